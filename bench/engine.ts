@@ -1,6 +1,6 @@
 import { loop, make, node } from '#engine'
 import { family } from '#engine/assets/pictures'
-import { Pace } from '#engine/render/pace'
+import { FrameLimiter } from '#engine/render/frameLimiter'
 import { Stage } from '#engine/render/stage'
 import { scenes } from '#engine/scenes'
 import { Label } from '#engine/ui/label'
@@ -13,7 +13,7 @@ const sprite = make(Sprite)
 const label = make(Label)
 
 // Every frame counts, also on slow graphics.
-Pace.prototype.ready = () => true
+FrameLimiter.prototype.ready = () => true
 const stage = new Stage(document.body, { fonts })
 const moving: { part: { x: number }; x: number }[] = []
 const build = () => {

@@ -2,7 +2,7 @@
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { GameCore } from '#core/GameCore'
 import * as engine from '#engine'
-import { Pace } from '#engine/render/pace'
+import { FrameLimiter } from '#engine/render/frameLimiter'
 import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 import { ViewUtil } from '#ui/viewUtil/ViewUtil'
@@ -14,13 +14,13 @@ const step = 24
 
 /** Every frame counts, also on slow graphics. */
 async function frameCost(frames: number, act: (frame: number) => void): Promise<number> {
-  const { ready } = Pace.prototype
-  Pace.prototype.ready = () => true
+  const { ready } = FrameLimiter.prototype
+  FrameLimiter.prototype.ready = () => true
   const cost = await measure(frames, frame => {
     act(frame)
     engine.loop.tick(1 / 60)
   })
-  Pace.prototype.ready = ready
+  FrameLimiter.prototype.ready = ready
   return cost
 }
 

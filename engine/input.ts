@@ -1,6 +1,6 @@
 import type { Node } from './nodes/node'
 import { sceneLayer } from './nodes/node'
-import type { Point } from './nodes/space'
+import type { Point } from './nodes/transform'
 import { scenes, view } from './scenes'
 import { Blocker } from './ui/blocker'
 

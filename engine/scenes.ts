@@ -4,7 +4,7 @@ import { freeDestroyed } from './loop'
 import { Change, markChanged } from './nodes/changes'
 import { Component } from './nodes/component'
 import { Node } from './nodes/node'
-import type { Point } from './nodes/space'
+import type { Point } from './nodes/transform'
 
 export const designWidth = 1600
 export const designHeight = 900

@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto'
 import type { IncomingMessage } from 'node:http'
 import { type WebSocket, WebSocketServer } from 'ws'
-import { masked } from '#network/masked'
+import { redacted } from '#network/redacted'
 import { cmsg, type gameconf } from '#schema/messages'
 import type { Account } from './accounts/Account'
 import { PasswordTries } from './accounts/PasswordTries'
@@ -12,10 +12,10 @@ import { Chance } from './Chance'
 import type { Played } from './contests/Contest'
 import { hasJustBegun, today } from './dates'
 import type { Command, Feature, ServerCommand } from './Feature'
-import { Allowances } from './lines/Allowance'
 import { Lines } from './lines/Lines'
 import type { Limit } from './lines/limits'
 import { Outbox } from './lines/Outbox'
+import { RateLimiters } from './lines/RateLimiter'
 import type { Handler, RequestName } from './lines/router'
 import { Session } from './lines/Session'
 
@@ -56,7 +56,7 @@ export class GameServer {
   readonly lines = new Lines()
   readonly passwords = new PasswordTries()
   /** New accounts of one visitor: many people may share his address, but nobody fills the disk. */
-  readonly newcomers = new Allowances(2000, 0.2)
+  readonly newcomers = new RateLimiters(2000, 0.2)
   readonly chance: Chance
   readonly outbox = new Outbox(() => this.store.settle())
   /** Who has been here since the start. */
@@ -268,7 +268,7 @@ export class GameServer {
 
   log(way: string, player: Player | null, what: string, more: unknown = ''): void {
     if (!this.conditions.isVerbose) return
-    console.log(way, player?.id ?? '-', what, masked(typeof more === 'function' ? more() : more))
+    console.log(way, player?.id ?? '-', what, redacted(typeof more === 'function' ? more() : more))
   }
 
   async close(): Promise<void> {

@@ -1,7 +1,7 @@
 import { freeLater } from '#engine/loop'
 import { Change, markChanged, newNode } from './changes'
 import { type Component, type Fields, registered, type Type } from './component'
-import { Space } from './space'
+import { Transform } from './transform'
 
 type Kind<C> = abstract new () => C
 
@@ -12,7 +12,7 @@ const none: readonly Component[] = []
 let lastId = 0
 
 /** A node of the scene graph. Children count from its anchor point. */
-export class Node extends Space {
+export class Node extends Transform {
   readonly id = ++lastId
   /** own touch shape, in local coordinates */
   hits: ((x: number, y: number) => boolean) | null = null

@@ -1,15 +1,15 @@
 import { expect, test } from 'vitest'
 import { Node } from '#engine/nodes/node'
 import { scenes } from '#engine/scenes'
-import type { Curtains } from './curtains'
 import type { Pictures } from './painting/pictures'
 import { SceneChange } from './sceneChange'
+import type { WindowReveals } from './windowReveals'
 
 test('the last scene is seen until the next one is painted, or has had its time', () => {
   const pictures = { awaited: 3, largestFirst: false, awaitsButtons: () => false }
   const canvas = { animate: () => {} } as unknown as HTMLCanvasElement
-  const curtains = { lift: () => {} } as unknown as Curtains
-  const change = new SceneChange(canvas, pictures as unknown as Pictures, curtains)
+  const reveals = { lift: () => {} } as unknown as WindowReveals
+  const change = new SceneChange(canvas, pictures as unknown as Pictures, reveals)
   const seen = (now: number) => [!change.holds(now), change.isDone && !pictures.largestFirst]
   scenes.show('first', () => new Node('first'))
   expect([change.isDone, seen(0), seen(1400), seen(1600)]).toEqual([

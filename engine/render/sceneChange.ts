@@ -1,7 +1,7 @@
 import type { Node } from '#engine/nodes/node'
 import { scenes } from '#engine/scenes'
-import type { Curtains } from './curtains'
 import type { Pictures } from './painting/pictures'
+import type { WindowReveals } from './windowReveals'
 
 /** Milliseconds for which the last scene may stay: until buttons are there, and until large pictures are. */
 const long = 5000
@@ -20,7 +20,7 @@ export class SceneChange {
   constructor(
     private readonly canvas: HTMLCanvasElement,
     private readonly pictures: Pictures,
-    private readonly curtains: Curtains,
+    private readonly reveals: WindowReveals,
   ) {}
 
   /** Whether the player sees the running scene, and not still the last one. */
@@ -37,7 +37,7 @@ export class SceneChange {
     }
     if (this.isHeld && scenes.name && !this.waits(now)) {
       this.isHeld = false
-      this.curtains.lift()
+      this.reveals.lift()
       this.canvas.animate([{ opacity: 0.2 }, { opacity: 1 }], { duration: fade, easing: 'ease-out' })
     }
     this.pictures.largestFirst = this.isHeld

@@ -11,17 +11,17 @@ import { scenes, view } from '#engine/scenes'
 import { easeShaders, type Graphics, openGraphics, resolution } from './drawing/graphics'
 import { lendGraphics } from './drawing/lendGraphics'
 import { Looks } from './drawing/looks'
-import { Mirror } from './drawing/mirror'
+import { PixiTree } from './drawing/pixiTree'
 import { blurredPicture } from './drawing/snapshot'
+import { FrameLimiter } from './frameLimiter'
 import { startOverlay } from './overlay'
-import { Pace } from './pace'
+import { Atlas } from './painting/atlas'
 import { type FontFile, type Letters, loadFonts } from './painting/fonts'
-import { Pages } from './painting/pages'
 import type { PaintWorkers } from './painting/paintWorkers'
 import { listenToPointer } from './pointer'
-import { Room } from './room'
 import { SceneChange } from './sceneChange'
 import { startSound } from './sound'
+import { ViewportFit } from './viewportFit'
 
 /** Debounces resizing: a window that is being dragged is painted anew when it rests. */
 const rests = 200
@@ -51,13 +51,13 @@ export class Stage {
   private readonly graphics: Graphics
   private readonly renderer = new WebGLRenderer()
   private readonly root = new Container()
-  private readonly pages = new Pages(this.renderer)
+  private readonly atlas = new Atlas(this.renderer)
   private readonly workers: PaintWorkers | null
   private readonly looks: Looks
-  private readonly mirror: Mirror
+  private readonly tree: PixiTree
   private readonly change: SceneChange
-  private pace!: Pace
-  private room!: Room
+  private limiter!: FrameLimiter
+  private viewport!: ViewportFit
   private letters: Letters | null = null
   private openSpeakers: (() => void) | null = null
   private resized = true
@@ -77,10 +77,10 @@ export class Stage {
     this.graphics = studio.graphics ?? openGraphics(parent)
     this.canvas = this.graphics.canvas
     this.workers = studio.painters ?? null
-    this.looks = new Looks(this.pages, this.workers)
-    this.mirror = new Mirror(this.looks)
-    this.change = new SceneChange(this.canvas, this.looks.pictures, this.looks.curtains)
-    this.root.addChild(this.mirror.world)
+    this.looks = new Looks(this.atlas, this.workers)
+    this.tree = new PixiTree(this.looks)
+    this.change = new SceneChange(this.canvas, this.looks.pictures, this.looks.reveals)
+    this.root.addChild(this.tree.world)
   }
 
   async start(): Promise<void> {
@@ -104,20 +104,20 @@ export class Stage {
       gcActive: false,
     })
     if (bySoftware) easeShaders(this.renderer)
-    this.pace = new Pace(gl)
+    this.limiter = new FrameLimiter(gl)
     this.canvas.addEventListener('webglcontextrestored', () => {
       if (bySoftware) easeShaders(this.renderer)
       this.looks.repaint()
       this.resized = true
     })
     this.letters = await fonts
-    scenes.isSeen = node => this.change.isDone && !(node && this.looks.curtains.hides(node))
+    scenes.isSeen = node => this.change.isDone && !(node && this.looks.reveals.hides(node))
     listenToPointer(this.canvas)
     startOverlay(this.parent)
     this.openSpeakers = startSound(this.workers)
     useScreen(path => this.looks.pictures.give(path, this.snapshot()))
     view.on('resize', this.resize, this)
-    this.room = new Room(this.parent)
+    this.viewport = new ViewportFit(this.parent)
     this.fit()
     loop.draw = () => this.draw()
     let last = performance.now()
@@ -157,7 +157,7 @@ export class Stage {
 
   private fit(): void {
     this.ratio = devicePixelRatio
-    this.room.fit()
+    this.viewport.fit()
   }
 
   private resize(): void {
@@ -169,7 +169,7 @@ export class Stage {
     const sharpen = () => {
       if (view.pixels === this.looks.scale) return
       this.looks.scale = view.pixels
-      this.mirror.refresh()
+      this.tree.refresh()
     }
     if (this.looks.scale) this.settle = window.setTimeout(sharpen, rests)
     else sharpen()
@@ -179,7 +179,7 @@ export class Stage {
     if (devicePixelRatio !== this.ratio) this.fit() // moved to another screen, or zoomed
     if (!this.looks.scale) return // the page gives it no room yet
     const now = performance.now()
-    if (!this.pace.ready(now)) {
+    if (!this.limiter.ready(now)) {
       this.looks.work()
       return
     }
@@ -190,7 +190,7 @@ export class Stage {
       this.root.angle = angle
       this.resized = true
     }
-    const changed = this.mirror.update(this.looks.curtains.layersOf(camera))
+    const changed = this.tree.update(this.looks.reveals.layersOf(camera))
     if (this.change.holds(now)) {
       this.looks.work()
       this.resized = true
@@ -200,7 +200,7 @@ export class Stage {
     if (this.restless > 0 && loop.frame >= this.nextLook) {
       this.restless--
       this.nextLook = loop.frame + look
-      this.mirror.sharpen()
+      this.tree.sharpen()
     }
     this.looks.work()
     this.tell('scene', scenes.name)
@@ -216,7 +216,7 @@ export class Stage {
     this.looks.changed = false
     this.resized = false
     this.renderer.render(this.root)
-    this.pace.frameDrawn(now)
+    this.limiter.frameDrawn(now)
   }
 
   private tell(what: string, value: string): void {

@@ -4,7 +4,7 @@ import type { Timer } from '#engine/loop'
 import { type Tween, tween } from '#engine/motion/tween'
 import { type Build, make, type NodeProps } from '#engine/nodes/build'
 import { Component } from '#engine/nodes/component'
-import type { Point } from '#engine/nodes/space'
+import type { Point } from '#engine/nodes/transform'
 import { label } from './label'
 import { Sprite } from './sprite'
 

@@ -1,6 +1,6 @@
 import { make } from '#engine/nodes/build'
 import { Component } from '#engine/nodes/component'
-import type { Point } from '#engine/nodes/space'
+import type { Point } from '#engine/nodes/transform'
 
 interface Ink {
   color: number

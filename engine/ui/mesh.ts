@@ -1,6 +1,6 @@
 import { make } from '#engine/nodes/build'
 import { drawn } from '#engine/nodes/component'
-import type { Point } from '#engine/nodes/space'
+import type { Point } from '#engine/nodes/transform'
 
 /** Pieces of a picture. Give it new lists to change them. */
 export class Mesh extends drawn({

@@ -4,7 +4,7 @@ import { type Build, type Kid, make } from '#engine/nodes/build'
 import { arrangeLater } from '#engine/nodes/changes'
 import { Component } from '#engine/nodes/component'
 import { Node } from '#engine/nodes/node'
-import type { Point } from '#engine/nodes/space'
+import type { Point } from '#engine/nodes/transform'
 import { view as screen } from '#engine/scenes'
 import { Mask } from './mask'
 

@@ -1,4 +1,4 @@
-import { masked } from './masked'
+import { redacted } from './redacted'
 
 export enum HttpResultCode {
   KCONNECTFAIL = 10_000,
@@ -42,7 +42,7 @@ export class HttpMgr {
     data: object,
     headers: Record<string, string> = {},
   ): void {
-    console.log('error 请求', masked(data))
+    console.log('error 请求', redacted(data))
     const sent = fetch(url, {
       method: 'POST',
       headers: { ...headers, 'Content-Type': form },

@@ -1,7 +1,7 @@
 import type { Message } from '#schema/messages'
 import { clientState } from './clientState'
+import type { Question } from './PendingRequests'
 import { ProtoBufId } from './ProtoBufId'
-import type { Question } from './Questions'
 
 /** One decoded message. */
 export interface ProtoVO {

@@ -7,11 +7,11 @@ import settings from '#settings'
 import { askBeside } from './askBeside'
 import { clientState } from './clientState'
 import { MessageQueue, type ProtoVO } from './MessageQueue'
-import { masked } from './masked'
+import { PendingRequests, type Question } from './PendingRequests'
 import { type MessageId, type MessageOf, ProtoBufId } from './ProtoBufId'
 import { ProtoDataEvent } from './ProtoDataEvent'
 import { ProtoSocketClient } from './ProtoSocketClient'
-import { type Question, Questions } from './Questions'
+import { redacted } from './redacted'
 import { Silence } from './Silence'
 import { waitAwake } from './waitAwake'
 
@@ -60,7 +60,7 @@ export class WebSocketMgr extends classOf(allRequests) {
   Port = settings.serverPort
 
   private readonly events = new LastingEvents()
-  private readonly questions = new Questions(({ number }) => this.events.emit(`ended ${number}`))
+  private readonly questions = new PendingRequests(({ number }) => this.events.emit(`ended ${number}`))
   /** What the server tells passes through it to the handlers. */
   readonly queue = new MessageQueue(message => this.notifyPbData(message))
   private client: ProtoSocketClient | null = null
@@ -375,7 +375,7 @@ export class WebSocketMgr extends classOf(allRequests) {
   }
 
   private log(way: string, id: number, name: string | undefined, message: unknown): void {
-    if (settings.logTraffic) console.debug(way, id, name, masked(message))
+    if (settings.logTraffic) console.debug(way, id, name, redacted(message))
   }
 
   /** A server that sends nonsense without end shall not fill the console. */

@@ -22,7 +22,11 @@ export interface PlayerState {
 export interface World {}
 
 /** For whoever only looks: the compiler refuses changes that nobody would write down. */
-export type Seen<T> = T extends Uint8Array ? T : T extends object ? { readonly [K in keyof T]: Seen<T[K]> } : T
+export type DeepReadonly<T> = T extends Uint8Array
+  ? T
+  : T extends object
+    ? { readonly [K in keyof T]: DeepReadonly<T[K]> }
+    : T
 
 export interface Account {
   user_id: number

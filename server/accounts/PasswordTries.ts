@@ -1,4 +1,4 @@
-import { Allowances } from '#server/lines/Allowance'
+import { RateLimiters } from '#server/lines/RateLimiter'
 import { isBusy } from './secrets'
 
 /**
@@ -6,9 +6,9 @@ import { isBusy } from './secrets'
  * others out.
  */
 export class PasswordTries {
-  private readonly visitors = new Allowances(20, 1)
+  private readonly visitors = new RateLimiters(20, 1)
   /** More than one visitor has: he alone cannot keep the owner out. */
-  private readonly logins = new Allowances(60, 3)
+  private readonly logins = new RateLimiters(60, 3)
 
   take(visitor: string, login: string): boolean {
     return !isBusy() && this.visitors.take(visitor) && this.logins.take(login)

@@ -1,7 +1,7 @@
 import type { Key } from 'lmdb'
 import { gamedef } from '#schema/messages'
 import type { Feature } from '#server/Feature'
-import type { Account, PlayerState, Seen, World } from './Account'
+import type { Account, DeepReadonly, PlayerState, World } from './Account'
 import { AccountsFile, copyEvery } from './AccountsFile'
 import { readOldFile } from './oldFile'
 import { Reserve } from './Reserve'
@@ -92,7 +92,7 @@ export class Store {
   }
 
   /** What players share, to look at. Whoever changes something in it does so in what `touch` returns. */
-  get world(): Seen<World> {
+  get world(): DeepReadonly<World> {
     return this.shared.all as unknown as World
   }
 

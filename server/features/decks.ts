@@ -3,8 +3,8 @@ import type { Player } from '#server/accounts/Player'
 import { lentHeroes } from '#server/contests/modes'
 import type { Feature } from '#server/Feature'
 import { tellUser } from '#server/goods/growth'
+import { Cooldown } from '#server/lines/Cooldown'
 import { errors } from '#server/lines/errors'
-import { Pause } from '#server/lines/Pause'
 import { firstHeroes, usualDeck } from '#server/people/picks'
 import { row, rows } from '#server/tables'
 
@@ -57,8 +57,8 @@ export function remainingDecks(player: Player, decks: readonly gamedef.LadderDec
   return isWhole ? undefined : left
 }
 
-const namings = new Pause()
-const showings = new Pause()
+const namings = new Cooldown()
+const showings = new Cooldown()
 
 function nameFault(name: string): number {
   if (name.length > (conf()?.DeckNameMaxLength ?? 16)) return errors.deckNameTooLong

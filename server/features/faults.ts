@@ -2,7 +2,7 @@ import { cmsg } from '#schema/messages'
 import type { Feature } from '#server/Feature'
 import type { GameServer } from '#server/GameServer'
 import { logOut } from '#server/lines/logOut'
-import { slowness } from '#server/lines/SlowLine'
+import { slowness } from '#server/lines/SimulatedLatency'
 
 /** Servers whose report desk is closed. */
 export const refusesReports = new WeakSet<GameServer>()

@@ -1,4 +1,4 @@
-import { Allowance } from './Allowance'
+import { RateLimiter } from './RateLimiter'
 
 /** Whoever asks for much lets the others have their turn after so many milliseconds. */
 const turn = 1
@@ -17,7 +17,7 @@ export class Inbox {
   private readonly waiting: { bytes: number; answer: () => void }[] = []
   private bytes = 0
   private isAwake = false
-  private readonly allowance = new Allowance(2000, 500)
+  private readonly limiter = new RateLimiter(2000, 500)
 
   constructor(private readonly mayAnswer: () => boolean) {}
 
@@ -42,7 +42,7 @@ export class Inbox {
         setImmediate(() => this.work())
         return
       }
-      if (!this.allowance.take()) {
+      if (!this.limiter.take()) {
         setTimeout(() => this.work(), rest)
         return
       }

@@ -7,6 +7,7 @@ import type { AnyMessageType, Init, Message, MessageType } from '#schema/message
 import type { Account } from '#server/accounts/Account'
 import type { Player } from '#server/accounts/Player'
 import type { GameServer } from '#server/GameServer'
+import { Backpressure } from './Backpressure'
 import { isTooLate } from './closing'
 import { errors } from './errors'
 import { addressOf } from './forwarded'
@@ -15,9 +16,8 @@ import { Asked } from './limits'
 import { makesSense } from './makesSense'
 import { isTooEarly } from './openings'
 import { isPassing } from './passing'
-import { Receipts } from './Receipts'
 import { isRequest, type Reply, type RequestName, replyType } from './router'
-import { SlowLine, slowness } from './SlowLine'
+import { SimulatedLatency, slowness } from './SimulatedLatency'
 import { visitorOf } from './visitor'
 
 /** No request is larger, so nobody can make the server set more aside. */
@@ -48,10 +48,10 @@ export class Session {
   isLoggedOut = false
 
   private readonly aes = AESUtils.begin()
-  private readonly line = new SlowLine()
+  private readonly line = new SimulatedLatency()
   private readonly reader = new FrameReader(this.aes, (id, body) => this.onMessage(id, body), maxRequest)
   private waiting: (() => void)[] | null = null
-  private readonly receipts = new Receipts(sign => this.socket.ping(sign))
+  private readonly receipts = new Backpressure(sign => this.socket.ping(sign))
   /** What waits until the other end has answered, by the sign that it answers with. */
   private readonly expected = new Map<string, () => void>()
   /** One answer after the other, and whoever does not read them gets no more. */

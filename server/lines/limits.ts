@@ -1,4 +1,4 @@
-import { Allowance } from './Allowance'
+import { RateLimiter } from './RateLimiter'
 
 /** The rate limit of a request: how much it may ask of the server. */
 export interface Limit {
@@ -14,13 +14,13 @@ const usual = { atOnce: 100, seconds: 0.05, bytes: 4096 }
 
 /** What somebody has asked for lately. */
 export class Asked {
-  private readonly allowances = new Map<string, Allowance>()
+  private readonly limiters = new Map<string, RateLimiter>()
 
   /** Whether one more is too much. `pace` makes the seconds shorter for tests. */
   isTooMuch(name: string, bytes: number, limit: Limit | undefined, pace: number): boolean {
     const { atOnce, seconds, bytes: most } = { ...usual, ...limit }
-    let allowance = this.allowances.get(name)
-    if (!allowance) this.allowances.set(name, (allowance = new Allowance(atOnce, 1 / (seconds * pace))))
-    return bytes > most || !allowance.take()
+    let limiter = this.limiters.get(name)
+    if (!limiter) this.limiters.set(name, (limiter = new RateLimiter(atOnce, 1 / (seconds * pace))))
+    return bytes > most || !limiter.take()
   }
 }

@@ -1,6 +1,6 @@
-import { masked } from '#network/masked'
+import { redacted } from '#network/redacted'
 import type { GameServer } from '#server/GameServer'
-import { Allowances } from '#server/lines/Allowance'
+import { RateLimiters } from '#server/lines/RateLimiter'
 import { perServer } from '#server/perServer'
 
 /** Of so many it is known that they were told; then all may be told again. */
@@ -11,7 +11,7 @@ const steady = 1 / 60
 /** Characters of a report that are worth a line. */
 const longest = 4000
 
-const deskOf = perServer(() => ({ known: new Set<string>(), allowances: new Allowances(atOnce, steady) }))
+const deskOf = perServer(() => ({ known: new Set<string>(), limiters: new RateLimiters(atOnce, steady) }))
 
 function read(text: string): unknown {
   // The sender puts a name before his JSON.
@@ -31,11 +31,11 @@ function signOf(report: unknown): string {
 
 /** Tells whoever runs the server what players' pages report, once each. */
 export function takeReport(server: GameServer, visitor: string, text: string): void {
-  const { known, allowances } = deskOf(server)
+  const { known, limiters } = deskOf(server)
   const report = read(text)
   const sign = signOf(report)
-  if (known.has(sign) || !allowances.take(visitor)) return
+  if (known.has(sign) || !limiters.take(visitor)) return
   if (known.size === mostKnown) known.clear()
   known.add(sign)
-  console.warn('reported by a player:', JSON.stringify(masked(report)).slice(0, longest))
+  console.warn('reported by a player:', JSON.stringify(redacted(report)).slice(0, longest))
 }

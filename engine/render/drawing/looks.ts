@@ -1,13 +1,13 @@
 import { assets } from '#engine/assets/assets'
 import type { Component } from '#engine/nodes/component'
 import type { Node } from '#engine/nodes/node'
-import { Curtains } from '#engine/render/curtains'
+import type { Atlas } from '#engine/render/painting/atlas'
 import { InlinePictures } from '#engine/render/painting/inlinePictures'
-import type { Pages } from '#engine/render/painting/pages'
 import type { PaintWorkers } from '#engine/render/painting/paintWorkers'
 import { Pictures } from '#engine/render/painting/pictures'
 import { sizeOf } from '#engine/render/painting/sizes'
 import { Texts } from '#engine/render/painting/texts'
+import { WindowReveals } from '#engine/render/windowReveals'
 import type { View } from './view'
 import { type Drawer, drawers } from './views'
 
@@ -19,19 +19,19 @@ export class Looks {
   changed = false
   readonly pictures: Pictures
   readonly texts: Texts
-  readonly curtains: Curtains
+  readonly reveals: WindowReveals
   readonly inline: InlinePictures
   /** Fog stands still in its node's space while the screen moves under it. */
   readonly fogs = new Map<View, () => void>()
   private readonly found = new Map<unknown, Drawer | null>()
 
-  constructor(pages: Pages, workers: PaintWorkers | null) {
-    this.pictures = new Pictures(pages, workers, view => {
+  constructor(atlas: Atlas, workers: PaintWorkers | null) {
+    this.pictures = new Pictures(atlas, workers, view => {
       this.draw(view)
       this.changed ||= !view.masked
     })
-    this.texts = new Texts(pages)
-    this.curtains = new Curtains(this.pictures)
+    this.texts = new Texts(atlas)
+    this.reveals = new WindowReveals(this.pictures)
     this.inline = new InlinePictures(workers, () => {
       this.texts.finish()
       this.changed = true
@@ -52,18 +52,18 @@ export class Looks {
     }
     while (view.extras.length > 0) view.setExtra(view.extras[0]!, null)
     this.fogs.delete(view)
-    this.curtains.forget(view)
+    this.reveals.forget(view)
   }
 
   /** No picture is missing, and no window still comes into sight. */
   get complete(): boolean {
-    return this.pictures.awaited === 0 && this.curtains.open
+    return this.pictures.awaited === 0 && this.reveals.open
   }
 
   /** Once per drawn frame. */
   work(): void {
     this.pictures.work()
-    if (this.curtains.work()) this.changed = true
+    if (this.reveals.work()) this.changed = true
     this.texts.flush()
     for (const place of this.fogs.values()) place()
   }

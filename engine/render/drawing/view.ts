@@ -15,7 +15,7 @@ import {
   ViewContainer,
 } from 'pixi.js'
 import type { Node } from '#engine/nodes/node'
-import { isOnPage } from '#engine/render/painting/pages'
+import { isOnPage } from '#engine/render/painting/atlas'
 
 const pipe = 'textured'
 

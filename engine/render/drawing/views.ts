@@ -5,13 +5,13 @@ import type { Node } from '#engine/nodes/node'
 import { inkOf, traceAll } from '#engine/render/painting/ink'
 import { sizeStep } from '#engine/render/painting/sizes'
 import { marginOf, write } from '#engine/render/painting/writing'
-import { Curtain } from '#engine/ui/curtain'
 import { Drawing } from '#engine/ui/drawing'
 import { Effect } from '#engine/ui/effect'
 import { Label } from '#engine/ui/label'
 import { Mask } from '#engine/ui/mask'
 import { Mesh } from '#engine/ui/mesh'
 import { Opacity } from '#engine/ui/opacity'
+import { RevealWhenPainted } from '#engine/ui/revealWhenPainted'
 import { Sprite } from '#engine/ui/sprite'
 import type { Looks } from './looks'
 import { EffectFilter } from './shaders'
@@ -193,5 +193,5 @@ export const drawers = [
   kind(Mask, drawMask),
   kind(Opacity, drawOpacity),
   kind(Effect, drawEffect),
-  kind(Curtain, (view, _curtain, looks) => looks.curtains.close(view)),
+  kind(RevealWhenPainted, (view, _, looks) => looks.reveals.close(view)),
 ]

@@ -1,8 +1,8 @@
 import { madeSound } from '#engine/assets/sounds'
-import { Album } from './album'
 import { bake, type Job, type Pixels, rawPixels } from './bake'
 import { type FontFile, loadFonts } from './fonts'
 import { breath } from './paintWorkers'
+import { PictureCache } from './pictureCache'
 
 export interface SoundJob {
   key: string
@@ -35,7 +35,7 @@ const slow = 10
  * `edition` names the painters; without it nothing is kept.
  */
 export function servePaints(fontFiles: FontFile[], lessons: Lessons, edition = ''): void {
-  const album = new Album(edition)
+  const cache = new PictureCache(edition)
   const { fonts } = self as unknown as { fonts: FontFaceSet }
   let knowsAll = false
   let learning: Promise<unknown> | null = null
@@ -64,7 +64,7 @@ export function servePaints(fontFiles: FontFile[], lessons: Lessons, edition = '
       start = performance.now()
       canvas = bake(job)
     }
-    if (performance.now() - start >= slow && !lacksLetters()) album.keep(job.key, canvas)
+    if (performance.now() - start >= slow && !lacksLetters()) cache.keep(job.key, canvas)
     return canvas
   }
 
@@ -80,7 +80,7 @@ export function servePaints(fontFiles: FontFile[], lessons: Lessons, edition = '
     'toDraw' in job ? createImageBitmap(canvas) : rawPixels(canvas)
 
   async function serve(job: Job | SoundJob): Promise<Product | null> {
-    const known = 'sound' in job ? null : await album.find(job.key)
+    const known = 'sound' in job ? null : await cache.find(job.key)
     if (known) return handOver(known, job as Job)
     await started
     for (;;) {

@@ -3,8 +3,8 @@ import { family } from '#engine/assets/pictures'
 import { Node } from '#engine/nodes/node'
 import type { View } from '#engine/render/drawing/view'
 import { Button } from '#engine/ui/button'
+import type { Atlas } from './atlas'
 import type { Pixels } from './bake'
-import type { Pages } from './pages'
 import type { PaintWorkers } from './paintWorkers'
 import { Pictures } from './pictures'
 
@@ -29,7 +29,7 @@ function studio() {
   }
   const pages = { take: () => ({}), copy() {}, give() {} }
   const shown: View[] = []
-  const pictures = new Pictures(pages as unknown as Pages, workers as unknown as PaintWorkers, view => shown.push(view))
+  const pictures = new Pictures(pages as unknown as Atlas, workers as unknown as PaintWorkers, view => shown.push(view))
   const show = (path: string, view: Partial<View> = {}) => {
     pictures.use(viewOf(view), path, '', 1, 1)
   }
@@ -102,7 +102,7 @@ test('in windows that differ by a pixel a picture that was kept fits the place t
   const heights = [0.985, 1].map(scale => {
     const orders: { key: string; h: number }[] = []
     const workers = { free: true, paint: (order: { key: string; h: number }) => orders.push(order) }
-    const pictures = new Pictures({} as Pages, workers as unknown as PaintWorkers, () => {})
+    const pictures = new Pictures({} as Atlas, workers as unknown as PaintWorkers, () => {})
     pictures.use(viewOf(), 'test/40x200', '', scale, 1)
     pictures.work()
     return orders.map(({ key, h }) => `${key} ${h}`)

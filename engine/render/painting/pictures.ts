@@ -4,8 +4,8 @@ import { report } from '#engine/events'
 import type { Held, View } from '#engine/render/drawing/view'
 import { Button } from '#engine/ui/button'
 import { ScrollView } from '#engine/ui/scrollView'
+import type { Atlas, Slot } from './atlas'
 import { bake, framed, type Job, type Mood, type Pixels } from './bake'
-import type { Pages, Slot } from './pages'
 import type { PaintWorkers } from './paintWorkers'
 import { sizeStep, steps } from './sizes'
 
@@ -123,7 +123,7 @@ export class Pictures {
   largestFirst = false
 
   constructor(
-    private readonly pages: Pages,
+    private readonly atlas: Atlas,
     private readonly workers: PaintWorkers | null,
     private readonly ready: (view: View) => void,
   ) {}
@@ -282,18 +282,18 @@ export class Pictures {
     if (this.spare.delete(baked)) this.sparePixels -= baked.pixels
     this.queue.delete(baked)
     this.baked.delete(baked.key)
-    if (baked.slot) this.pages.give(baked.slot)
+    if (baked.slot) this.atlas.give(baked.slot)
   }
 
   private fill(baked: Baked, painted: Painted | null): void {
     if (!painted) return
-    baked.slot ??= this.pages.take(baked.w, baked.h)
-    this.pages.copy(baked.slot, painted)
+    baked.slot ??= this.atlas.take(baked.w, baked.h)
+    this.atlas.copy(baked.slot, painted)
     for (const view of baked.users) this.ready(view)
   }
 }
 
-/** Its width alone names a painted size, also in the album: pictures of one width are of one height. */
+/** Its width alone names a painted size, also in the cache: pictures of one width are of one height. */
 function pixelsOf({ w, h }: Picture, scale: number): [w: number, h: number] {
   const width = Math.max(1, Math.ceil(w * Math.min(scale, largest / w, largest / h)))
   return [width, Math.min(largest, Math.max(1, Math.ceil((h * width) / w)))]

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import type { View } from '#engine/render/drawing/view'
-import type { Pages, Slot } from './pages'
+import type { Atlas, Slot } from './atlas'
 import { Texts } from './texts'
 
 afterEach(() => vi.unstubAllGlobals())
@@ -15,7 +15,7 @@ function desk() {
   }
   const g = new Proxy({}, { get: () => () => {} })
   vi.stubGlobal('document', { createElement: () => ({ getContext: () => g }) })
-  const texts = new Texts(pages as unknown as Pages)
+  const texts = new Texts(pages as unknown as Atlas)
   const write = (key: string) => {
     const view = {} as View
     const text = texts.use(view, key, 300, 40, () => true)

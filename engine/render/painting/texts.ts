@@ -1,7 +1,7 @@
 import { report } from '#engine/events'
 import type { Held, View } from '#engine/render/drawing/view'
+import type { Atlas, Slot } from './atlas'
 import { framed, gutter } from './bake'
-import type { Pages, Slot } from './pages'
 
 const pageWidth = 2048
 const pageHeight = 512
@@ -36,7 +36,7 @@ export class Texts {
   private y = 0
   private row = 0
 
-  constructor(private readonly pages: Pages) {
+  constructor(private readonly atlas: Atlas) {
     this.canvas.width = pageWidth
     this.canvas.height = pageHeight
     // In main memory: a few letters get to the page sooner than from a canvas on the graphics card.
@@ -47,12 +47,12 @@ export class Texts {
   use(view: View, key: string, w: number, h: number, paint: Paint): Written {
     let text = this.written.get(key)
     if (!text) {
-      const slot = this.pages.take(w, h)
+      const slot = this.atlas.take(w, h)
       const made = new Written(slot, paint, () => {
         this.written.delete(key)
         this.incomplete.delete(made)
         this.copies = this.copies.filter(copy => copy.slot !== slot)
-        this.pages.give(slot)
+        this.atlas.give(slot)
       })
       text = made
       this.written.set(key, text)
@@ -76,7 +76,7 @@ export class Texts {
   flush(): void {
     // Those that were dropped since have taken room, too.
     if (this.x === 0 && this.y === 0) return
-    for (const { slot, x, y } of this.copies) this.pages.copy(slot, this.canvas, x, y)
+    for (const { slot, x, y } of this.copies) this.atlas.copy(slot, this.canvas, x, y)
     this.copies = []
     this.g.clearRect(0, 0, pageWidth, pageHeight)
     this.x = 0
@@ -111,7 +111,7 @@ export class Texts {
 
   private writeLarge(slot: Slot, paint: Draw): void {
     const { width, height } = slot.texture
-    this.pages.copy(
+    this.atlas.copy(
       slot,
       framed(width, height, '', g => paint(g as unknown as CanvasRenderingContext2D)),
     )

@@ -1,6 +1,6 @@
 import type { Answers } from '#battle/state/Answers'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { decisions } from '#network/Questions'
+import { decisions } from '#network/PendingRequests'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 
 const server = () => WebSocketMgr.instance

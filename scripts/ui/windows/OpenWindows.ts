@@ -2,7 +2,7 @@ import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { assets, Blocker, Curtain, EditBox, input, loop, type Node, Sprite, scenes } from '#engine'
+import { assets, Blocker, EditBox, input, loop, type Node, RevealWhenPainted, Sprite, scenes } from '#engine'
 import { rest } from '#ui/controls/buttons/restUntilAnswered'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { BaseWindow } from './BaseWindow'
@@ -129,7 +129,7 @@ export class OpenWindows extends WindowKeys {
     window.hideTips()
     window.prefabName = name
     window.stack = OpenWindows
-    node.add(Curtain, { isBrief: window.isTimed })
+    node.add(RevealWhenPainted, { isBrief: window.isTimed })
     if (window.block) node.add(Blocker)
     // What lies in a window has found its place before it shows and moves anything, as above other windows.
     OpenWindows.layer!.active = true

@@ -16,7 +16,7 @@ import type { Listener } from '#server/battle/state/Battle'
 import type { Card, Zone } from '#server/battle/state/Card'
 import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
-import { veil } from '#server/battle/table/veil'
+import { spectatorView } from '#server/battle/table/spectatorView'
 
 const { DTSpell } = gameconf.DamageType
 const { CZTBuild } = gameconf.CardZoneType
@@ -394,7 +394,7 @@ test('a spectator who may not see a hand does not see it in a question either', 
   }
   const question = { datas: [{ zone_id: own.hand.id, cards: own.publicCards.map(card => card.face) }] }
   const seen: number[] = []
-  const guest = veil({ show: (_, message) => void seen.push(kinds(message)) }, own, () => false)
+  const guest = spectatorView({ show: (_, message) => void seen.push(kinds(message)) }, own, () => false)
   guest.show(logicmsg.CAskChooseCard as unknown as MessageType, question)
   expect(kinds(question)).toBeGreaterThan(1)
   expect(seen).toEqual([1])

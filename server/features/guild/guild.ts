@@ -6,8 +6,8 @@ import { payFor } from '#server/features/chat/chat'
 import { claimAll, dropQuests, openQuests } from '#server/features/quests'
 import { take } from '#server/goods/bag'
 import { oneLine } from '#server/legible'
+import { Cooldown } from '#server/lines/Cooldown'
 import { errors } from '#server/lines/errors'
-import { Pause } from '#server/lines/Pause'
 import { person, personOf } from '#server/people/people'
 import {
   conf,
@@ -60,7 +60,7 @@ const candidates = 8
 /** So many guilds are recommended at once. */
 const recommended = 20
 
-const quickJoins = new Pause()
+const quickJoins = new Cooldown()
 
 /** Other tasks for the day. */
 function renewTasks(player: Player): number {

@@ -1,6 +1,6 @@
 import { cmsg, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import { veil } from '#server/battle/table/veil'
+import { spectatorView } from '#server/battle/table/spectatorView'
 import { personOf } from '#server/people/people'
 import type { Room } from './Room'
 
@@ -91,7 +91,7 @@ export class Spectators {
     this.all.get(player)!.stop?.()
     const spectate_type = this.rightOf(player, role.user_id)
     const isOutsider = spectate_type === SPECTATE_TYPE_BASIC
-    const guest = isOutsider ? veil(player, role, () => table.asksInSecret) : player
+    const guest = isOutsider ? spectatorView(player, role, () => table.asksInSecret) : player
     this.all.set(player, { user_id: role.user_id, stop: () => table.unwatch(guest) })
     const table_info = { ...this.room.info, user_info: this.room.sitters, notify_type: NOTIFY_TYPE_SEAT_TO_SPECTATE }
     player.show(cmsg.CNotifyTableInfo, table_info)

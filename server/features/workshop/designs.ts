@@ -1,6 +1,6 @@
 import { noCondition, partSentence } from '#common/designedSkills/skillSentence'
 import { client, cmsg, gamedef } from '#schema/messages'
-import type { Seen } from '#server/accounts/Account'
+import type { DeepReadonly } from '#server/accounts/Account'
 import type { Player } from '#server/accounts/Player'
 import { learn } from '#server/battle/spells/designed/learn'
 import type { GameServer } from '#server/GameServer'
@@ -19,7 +19,7 @@ interface Design {
 }
 
 /** An approved design, on which everybody may vote. */
-export type Published = Seen<Design>
+export type Published = DeepReadonly<Design>
 
 interface Workshop {
   /** By number. */

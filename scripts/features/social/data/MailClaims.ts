@@ -1,6 +1,6 @@
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { patience } from '#network/Questions'
+import { patience } from '#network/PendingRequests'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 

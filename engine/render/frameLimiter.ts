@@ -11,7 +11,7 @@ interface Frame {
 }
 
 /** Limits the frame rate on slow graphics: else the browser holds back the page, and with it the game's clock. */
-export class Pace {
+export class FrameLimiter {
   private readonly frames: Frame[] = []
   private isSlow = false
   private restsUntil = 0

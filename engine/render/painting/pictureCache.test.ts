@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { Album } from './album'
+import { PictureCache } from './pictureCache'
 
 afterEach(() => {
   vi.useRealTimers()
@@ -10,9 +10,9 @@ test('a cache that does not open keeps nobody waiting for pictures', async () =>
   vi.useFakeTimers()
   vi.stubGlobal('self', { location: { origin: 'http://game' } })
   vi.stubGlobal('caches', { keys: () => new Promise(() => {}) })
-  const album = new Album('1')
-  const first = album.find('a')
+  const cache = new PictureCache('1')
+  const first = cache.find('a')
   await vi.advanceTimersByTimeAsync(2000)
   expect(await first).toBeNull()
-  expect(await album.find('b')).toBeNull()
+  expect(await cache.find('b')).toBeNull()
 })

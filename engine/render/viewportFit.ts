@@ -17,7 +17,7 @@ function coveredCorner(across: 'left' | 'right', up: 'top' | 'bottom'): HTMLElem
 }
 
 /** Fits the viewport: tells the view how much room the page gives the game. */
-export class Room {
+export class ViewportFit {
   private readonly upperLeft = coveredCorner('left', 'top')
   private readonly lowerRight = coveredCorner('right', 'bottom')
   private typedAt = Number.NEGATIVE_INFINITY

@@ -1,12 +1,12 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { Node } from '#engine/nodes/node'
-import { Curtains } from '#engine/render/curtains'
 import type { Pictures } from '#engine/render/painting/pictures'
+import { WindowReveals } from '#engine/render/windowReveals'
 import { scenes } from '#engine/scenes'
-import { Curtain } from '#engine/ui/curtain'
+import { RevealWhenPainted } from '#engine/ui/revealWhenPainted'
 import { Sprite } from '#engine/ui/sprite'
 import type { Looks } from './looks'
-import { Mirror } from './mirror'
+import { PixiTree } from './pixiTree'
 import type { View } from './view'
 
 // What draws asks at once which browser this is.
@@ -16,9 +16,9 @@ const [sceneLayer, windowLayer] = [1, 2]
 
 test('what comes below a window that covers everything is painted for, but not drawn', () => {
   const views = new Map<string, View>()
-  const curtains = new Curtains({} as Pictures)
-  const looks = { curtains, draw: (view: View) => views.set(view.node.name, view), forget() {} }
-  const mirror = new Mirror(looks as unknown as Looks)
+  const reveals = new WindowReveals({} as Pictures)
+  const looks = { reveals, draw: (view: View) => views.set(view.node.name, view), forget() {} }
+  const tree = new PixiTree(looks as unknown as Looks)
   const made = (name: string, layer: number, ...children: Node[]) => {
     const node = new Node(name)
     node.layer = layer
@@ -33,14 +33,14 @@ test('what comes below a window that covers everything is painted for, but not d
     const { inMask, renderable } = views.get(name)!
     return { isPainted: inMask, isDrawn: renderable }
   }
-  mirror.update(windowLayer)
+  tree.update(windowLayer)
   const hidden = { isPainted: true, isDrawn: false }
   const shown = { isPainted: true, isDrawn: true }
   expect(['god', 'window', 'scene'].map(state)).toEqual([hidden, shown, { isPainted: false, isDrawn: true }])
   lobby.addChild(made('later', sceneLayer))
-  mirror.update(windowLayer)
+  tree.update(windowLayer)
   expect(state('later')).toEqual(hidden)
-  mirror.update(sceneLayer | windowLayer)
+  tree.update(sceneLayer | windowLayer)
   expect(['god', 'later', 'scene'].map(state)).toEqual([shown, shown, shown])
 })
 
@@ -50,15 +50,15 @@ test('a window stays in sight until the one that replaces it is painted, and com
   const views = new Map<string, View>()
   const missing = new Set<string>()
   const awaits = ({ node }: View) => missing.has(node.name)
-  const curtains = new Curtains({ awaitsButtons: awaits, isBare: awaits } as unknown as Pictures)
+  const reveals = new WindowReveals({ awaitsButtons: awaits, isBare: awaits } as unknown as Pictures)
   const draw = (view: View) => {
     views.set(view.node.name, view)
-    if (view.node.get(Curtain)) curtains.close(view)
+    if (view.node.get(RevealWhenPainted)) reveals.close(view)
   }
-  const mirror = new Mirror({ curtains, draw, forget() {} } as unknown as Looks)
+  const tree = new PixiTree({ reveals, draw, forget() {} } as unknown as Looks)
   const open = (name: string) => {
     const node = new Node(name)
-    node.add(Curtain)
+    node.add(RevealWhenPainted)
     const button = new Node(`${name}Button`)
     button.add(Sprite)
     node.addChild(button)
@@ -67,8 +67,8 @@ test('a window stays in sight until the one that replaces it is painted, and com
   /** What is to be seen after some frames. */
   const seen = () => {
     for (let i = 0; i < 4; i++) {
-      mirror.update(~0)
-      curtains.work()
+      tree.update(~0)
+      reveals.work()
       vi.advanceTimersByTime(200)
     }
     const isSeen = ({ visible, alpha, parent }: View) => visible && Math.min(alpha, parent?.alpha ?? 1) > 0.5

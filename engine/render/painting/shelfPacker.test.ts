@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { type Place, Shelves } from './shelves'
+import { type Place, ShelfPacker } from './shelfPacker'
 
 test('rectangles never overlap while others come and go, and room is used again', () => {
   const size = 256
-  const shelves = new Shelves(size)
+  const shelves = new ShelfPacker(size)
   let seed = 7
   const random = (n: number) => (seed = (seed * 48271) % 2147483647) % n
   const held: (Place & { h: number })[] = []

@@ -1,27 +1,27 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { Node } from '#engine/nodes/node'
 import { Camera } from '#engine/scenes'
-import { Curtain } from '#engine/ui/curtain'
-import { Curtains } from './curtains'
+import { RevealWhenPainted } from '#engine/ui/revealWhenPainted'
 import type { View } from './drawing/view'
 import type { Pictures } from './painting/pictures'
+import { WindowReveals } from './windowReveals'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
 function windowWith(buttons: { missing: boolean; bare?: boolean }, isBrief = false) {
   const node = new Node('window')
-  node.add(Curtain, { isBrief })
+  node.add(RevealWhenPainted, { isBrief })
   const view = { node, alpha: 1, veil: (share: number) => void (view.alpha = share) }
   const pictures = { awaitsButtons: () => buttons.missing, isBare: () => !!buttons.bare }
-  const curtains = new Curtains(pictures as unknown as Pictures)
-  curtains.close(view as unknown as View)
+  const reveals = new WindowReveals(pictures as unknown as Pictures)
+  reveals.close(view as unknown as View)
   /** Answers whether the frame has to be drawn. */
   const frame = (milliseconds: number) => {
     vi.advanceTimersByTime(milliseconds)
-    return curtains.work()
+    return reveals.work()
   }
-  return { view, frame, curtains }
+  return { view, frame, reveals }
 }
 
 test('a window fades in when its buttons are painted, and its last change is drawn too', () => {
@@ -36,12 +36,12 @@ test('a window fades in when its buttons are painted, and its last change is dra
 
 test('what stands ready comes with its scene', () => {
   const buttons = { missing: true }
-  const { view, curtains } = windowWith(buttons)
-  curtains.lift()
+  const { view, reveals } = windowWith(buttons)
+  reveals.lift()
   expect(view.alpha < 0.01).toBe(true)
   buttons.missing = false
-  curtains.lift()
-  expect([view.alpha, curtains.open]).toEqual([1, true])
+  reveals.lift()
+  expect([view.alpha, reveals.open]).toEqual([1, true])
 })
 
 test('nobody waits long for a button, nor a slow device for the fading', () => {
@@ -53,15 +53,15 @@ test('nobody waits long for a button, nor a slow device for the fading', () => {
 
 test('on slow devices a window waits for its frames, and no tap reaches it before it is seen', () => {
   const buttons = { missing: true, bare: true }
-  const { view, frame, curtains } = windowWith(buttons)
+  const { view, frame, reveals } = windowWith(buttons)
   const button = new Node('button')
   view.node.addChild(button)
   frame(300)
   frame(1200)
-  expect([view.alpha < 0.01, curtains.hides(button), curtains.hides(new Node('below'))]).toEqual([true, true, false])
+  expect([view.alpha < 0.01, reveals.hides(button), reveals.hides(new Node('below'))]).toEqual([true, true, false])
   buttons.bare = false
   frame(300)
-  expect([view.alpha, curtains.hides(button)]).toEqual([1, false])
+  expect([view.alpha, reveals.hides(button)]).toEqual([1, false])
 })
 
 test('whoever is asked something for a few seconds sees it at once', () => {
@@ -74,10 +74,10 @@ test('whoever is asked something for a few seconds sees it at once', () => {
 
 test('what a window covers is drawn until the window is seen, and nothing of the last scene', () => {
   const buttons = { missing: true, bare: true }
-  const { frame, curtains } = windowWith(buttons)
+  const { frame, reveals } = windowWith(buttons)
   const camera = new Node('camera').add(Camera, { mask: 0b11 })
   const drawn = () => {
-    const layers = curtains.layersOf(camera)
+    const layers = reveals.layersOf(camera)
     frame(300)
     return layers
   }
@@ -85,11 +85,11 @@ test('what a window covers is drawn until the window is seen, and nothing of the
   for (let i = 0; i < 3; i++) drawn()
   Object.assign(buttons, { missing: true, bare: true })
   const next = new Node('next')
-  next.add(Curtain)
-  curtains.close({ node: next, veil: () => {} } as unknown as View)
+  next.add(RevealWhenPainted)
+  reveals.close({ node: next, veil: () => {} } as unknown as View)
   camera.mask = 0b01
   expect([drawn(), drawn(), drawn()]).toEqual([0b11, 0b11, 0b11])
-  expect(curtains.layersOf(new Node('camera').add(Camera, { mask: 0b100 }))).toBe(0b100)
+  expect(reveals.layersOf(new Node('camera').add(Camera, { mask: 0b100 }))).toBe(0b100)
   buttons.bare = false
   for (let i = 0; i < 3; i++) drawn()
   expect(drawn()).toBe(0b01)

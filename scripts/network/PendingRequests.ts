@@ -129,7 +129,7 @@ export interface Question {
 }
 
 /** The pending requests: what the server has not answered yet. */
-export class Questions {
+export class PendingRequests {
   /** What was asked last. */
   last: Question | null = null
   /** The oldest first. */

@@ -4,7 +4,7 @@ import type { GameServer } from '#server/GameServer'
 export const slowness = new WeakMap<GameServer, number>()
 
 /** Carries what a line is told, late and in order. */
-export class SlowLine {
+export class SimulatedLatency {
   private readonly onItsWay: { due: number; send: () => void }[] = []
 
   carry(milliseconds: number, send: () => void): void {

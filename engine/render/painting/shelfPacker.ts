@@ -21,7 +21,7 @@ export interface Place {
 const loose = 1.25
 
 /** Packs rectangles into a page of the texture atlas: rows of things of about the same height. */
-export class Shelves {
+export class ShelfPacker {
   private readonly shelves: Shelf[] = []
   private top = 0
 

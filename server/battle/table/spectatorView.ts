@@ -1,8 +1,8 @@
 import { type cmsg, logicmsg, type MessageType } from '#schema/messages'
 import { tellHero, tellSkills } from '#server/battle/rules/heroes'
 import type { Role } from '#server/battle/state/Role'
-import { blind } from './blind'
 import type { Guest } from './Table'
+import { withoutHands } from './withoutHands'
 
 type Messages = typeof logicmsg & Pick<typeof cmsg, 'CNotifyGameOver'>
 type Told = keyof Messages & (`CAsk${string}` | `CNotify${string}`)
@@ -21,7 +21,7 @@ const open = (message: object) => message
 const secret = () => null
 
 /** A spectator who sees no hand, and learns no more of heroes and identities than the foes of the watched seat. */
-export function veil(guest: Guest, watched: Role, isAskedInSecret: () => boolean): Guest {
+export function spectatorView(guest: Guest, watched: Role, isAskedInSecret: () => boolean): Guest {
   const { battle } = watched
   /** Heroes that only the watched seat knows, and whether the spectator sees somebody sit there. */
   const veiled = new Map<Role, boolean>()
@@ -68,7 +68,7 @@ export function veil(guest: Guest, watched: Role, isAskedInSecret: () => boolean
     CNotifyUseCard: open,
     CNotifyUseSpell: open,
 
-    ...blind(watched),
+    ...withoutHands(watched),
     CAskOperate: ask => (isAskedInSecret() ? null : ask),
     CAskSelectHero: ask => ({ ...ask, heroes: [], decks: [] }),
     CNotifyAddSpell: ofOpenHero,

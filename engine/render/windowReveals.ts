@@ -1,6 +1,6 @@
 import type { Node } from '#engine/nodes/node'
 import type { Camera } from '#engine/scenes'
-import { Curtain } from '#engine/ui/curtain'
+import { RevealWhenPainted } from '#engine/ui/revealWhenPainted'
 import type { View } from './drawing/view'
 import type { Pictures } from './painting/pictures'
 
@@ -12,7 +12,7 @@ const fade = 130
 const barely = 0.005
 
 /** Holds back new windows until their buttons are painted, then fades them in over what they cover. */
-export class Curtains {
+export class WindowReveals {
   private readonly closed = new Map<View, number>()
   private readonly fading = new Map<View, number>()
   /** Windows that others replace, and all in them. */
@@ -72,7 +72,7 @@ export class Curtains {
   /** Whether the node is in a window that nobody sees yet. */
   hides(node: Node): boolean {
     for (let above: Node | null = node; above; above = above.parent) {
-      if (above.get(Curtain) && !this.opened.has(above)) return true
+      if (above.get(RevealWhenPainted) && !this.opened.has(above)) return true
     }
     return false
   }
@@ -100,7 +100,7 @@ export class Curtains {
     const now = performance.now()
     for (const [view, since] of this.closed) {
       const waits = now - since
-      const most = view.node.get(Curtain)?.isBrief ? patience : longest
+      const most = view.node.get(RevealWhenPainted)?.isBrief ? patience : longest
       if (waits < patience ? this.pictures.awaitsButtons(view) : waits < most && this.pictures.isBare(view)) continue
       this.closed.delete(view)
       this.opened.add(view.node)

@@ -14,14 +14,14 @@ function turn(point: Point, degrees: number): void {
 }
 
 /** A transform: coordinates within those of a parent. y goes up, angles turn left. */
-export abstract class Space extends Events {
+export abstract class Transform extends Events {
   private _x = 0
   private _y = 0
   private _angle = 0
   private _scaleX = 1
   private _scaleY = 1
 
-  abstract get parent(): Space | null
+  abstract get parent(): Transform | null
 
   protected abstract moved(): void
 
@@ -80,7 +80,7 @@ export abstract class Space extends Events {
 
   toWorld(x: number, y: number): Point {
     const point = { x, y }
-    for (let space: Space | null = this; space; space = space.parent) space.outward(point)
+    for (let space: Transform | null = this; space; space = space.parent) space.outward(point)
     return point
   }
 
@@ -91,7 +91,7 @@ export abstract class Space extends Events {
   }
 
   /** A point of another space in this one. */
-  pointFrom(other: Space, x: number, y: number): Point {
+  pointFrom(other: Transform, x: number, y: number): Point {
     const world = other.toWorld(x, y)
     return this.toLocal(world.x, world.y)
   }

@@ -12,7 +12,7 @@ const patience = 15_000
  * Detects backpressure: whether a client reads what it is told. The system keeps much for one that does not, so only an
  * answer proves it.
  */
-export class Receipts {
+export class Backpressure {
   private sent = 0
   private read = 0
   private open: { sign: string; sent: number } | null = null

@@ -14,7 +14,7 @@ const masked = ({ id, template_id }: Card['face']) => ({
 })
 
 /** How questions and moves look to a spectator who sees how many cards of each kind the seat holds, but not which. */
-export function blind({ battle, hand }: Role) {
+export function withoutHands({ battle, hand }: Role) {
   const isSecret = (zone_id: number) => secret.has(battle.zones.get(zone_id)?.type ?? 0)
   return {
     CAskChooseCard(ask: logicmsg.CAskChooseCard) {

@@ -6,7 +6,7 @@ import { playOut } from '#server/battle/simulate'
 import type { Role } from '#server/battle/state/Role'
 import { gods } from '#test/battles/gods'
 import { replay } from './replay'
-import { veil } from './veil'
+import { spectatorView } from './spectatorView'
 
 const [bossBattle, pairs, identity] = [8, 7, 5]
 const { CNotifySetHero, CNotifyRoleFigure } = logicmsg
@@ -30,7 +30,7 @@ function watch(mode: number, players: number, seed: number) {
     },
   })
   const [watched] = game.battle.roles
-  const guest = veil({ show: note(heard.spectator) }, watched!, () => game.ask?.isSecret ?? false)
+  const guest = spectatorView({ show: note(heard.spectator) }, watched!, () => game.ask?.isSecret ?? false)
   return { game, guest, watched: watched!, heard }
 }
 
@@ -63,7 +63,7 @@ test('who comes to watch sees that hidden heroes are hurt, not how they are', ()
   watched.hp -= 3
   foe.hp -= 2
   const told: object[] = []
-  const guest = veil({ show: (_, message) => void told.push(message) }, watched, () => false)
+  const guest = spectatorView({ show: (_, message) => void told.push(message) }, watched, () => false)
   replay(game, watched, (type, message) => guest.show(type, message))
   for (const [role, uValue] of [[watched, 3] as const, [foe, 2] as const]) {
     const tags = told.filter(each => 'tag' in each && (each as logicmsg.CNotifyUpdateRoleTag).role_id === role.id)
@@ -75,7 +75,7 @@ test('who comes to watch sees that hidden heroes are hurt, not how they are', ()
 test('the cards that partners ask each other for, and the decks that they choose from, are hidden with the hands', () => {
   const { watched } = watch(pairs, 4, 1)
   const told: object[] = []
-  const guest = veil({ show: (_, message) => void told.push(message) }, watched, () => false)
+  const guest = spectatorView({ show: (_, message) => void told.push(message) }, watched, () => false)
   const wish = { role_id: watched.id, cards: [{ id: 44 }] }
   const pool = { role_id: watched.id, heroes: [51], decks: [{ id: 1, cards: [44] }] }
   guest.show(logicmsg.CNotifyUpdateNeedCard as unknown as MessageType, wish)

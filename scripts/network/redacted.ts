@@ -19,13 +19,13 @@ const phone = /(?<!\d)((?:86)?1[3-9]\d)[\s-]?\d{4}[\s-]?(\d{4})(?!\d)/g
  * Redacts secrets: a copy for logs and reports, without whole phone numbers, and without anything that would let a
  * reader log in, pay or enter in the player's place.
  */
-export function masked(value: unknown): unknown {
+export function redacted(value: unknown): unknown {
   if (typeof value === 'string') return value.replace(phone, '$1****$2')
   if (typeof value !== 'object' || value === null || value instanceof Uint8Array) return value
-  if (Array.isArray(value)) return value.map(masked)
+  if (Array.isArray(value)) return value.map(redacted)
   // A name is secret only beside the number of its identity card.
   const isSecret = (key: string) => secret.has(key) || (key === 'name' && 'id_num' in value)
   return Object.fromEntries(
-    Object.entries(value).map(([key, inner]) => [key, inner && isSecret(key) ? '***' : masked(inner)]),
+    Object.entries(value).map(([key, inner]) => [key, inner && isSecret(key) ? '***' : redacted(inner)]),
   )
 }

@@ -14,7 +14,7 @@ const prefix = 'painted '
  * The picture cache: keeps what was slow to paint for the next visit, where the browser allows it. `edition` names the
  * painters: pictures of others are forgotten.
  */
-export class Album {
+export class PictureCache {
   private readonly kept = new Map<string, OffscreenCanvas>()
   private readonly pages: Promise<{ cache: Cache; keys: Set<string> } | null>
   private resting = 0

@@ -1,5 +1,5 @@
 /** A rate limiter, as a token bucket: so many at once, and so many more each second. */
-export class Allowance {
+export class RateLimiter {
   private left: number
   private at = performance.now()
 
@@ -28,9 +28,9 @@ export class Allowance {
 /** From so many on, those that nobody uses are forgotten. */
 const many = 1000
 
-/** An allowance for each of them. */
-export class Allowances {
-  private readonly all = new Map<string, Allowance>()
+/** A limiter for each of them. */
+export class RateLimiters {
+  private readonly all = new Map<string, RateLimiter>()
   private most = many
 
   constructor(
@@ -42,7 +42,7 @@ export class Allowances {
     let own = this.all.get(key)
     if (!own) {
       if (this.all.size >= this.most) this.tidy()
-      this.all.set(key, (own = new Allowance(this.burst, this.steady)))
+      this.all.set(key, (own = new RateLimiter(this.burst, this.steady)))
     }
     return own.take()
   }

@@ -2,7 +2,7 @@ import type { Player } from '#server/accounts/Player'
 import { errors } from './errors'
 
 /** A cooldown: what each player may do only once in so many seconds. */
-export class Pause {
+export class Cooldown {
   private readonly ends = new WeakMap<Player, number>()
 
   /** Why the player has to wait, or 0. */

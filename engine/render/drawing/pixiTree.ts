@@ -9,7 +9,7 @@ const radians = Math.PI / 180
 const treeBits = Change.tree | Change.shown | Change.layer
 
 /** Copies what changed in the node tree into Pixi objects, one for each node that was ever shown. */
-export class Mirror {
+export class PixiTree {
   readonly world = new Container()
   private views = new Map<Node, View>()
   private mask = ~0
@@ -74,7 +74,7 @@ export class Mirror {
       const view = this.views.get(node)
       if (!view) return
       view.missed |= changed
-      this.looks.curtains.leave(view)
+      this.looks.reveals.leave(view)
       this.dirty ||= !view.masked
       return
     }
@@ -105,7 +105,7 @@ export class Mirror {
 
   private show(view: View): void {
     const { parent } = view.node
-    this.looks.curtains.comeBack(view)
+    this.looks.reveals.comeBack(view)
     if (!parent) {
       if (view.parent !== this.world) this.world.addChild(view)
       return

@@ -1,6 +1,6 @@
 import { Rectangle, Texture, TextureSource, type WebGLRenderer } from 'pixi.js'
 import { gutter, type Pixels } from './bake'
-import { type Place, Shelves } from './shelves'
+import { type Place, ShelfPacker } from './shelfPacker'
 
 const pageSize = 2048
 /** Larger pictures have a texture of their own. */
@@ -13,7 +13,7 @@ export const isOnPage = ({ source }: Texture) => sharedSources.has(source)
 
 interface Page {
   source: TextureSource
-  shelves: Shelves
+  shelves: ShelfPacker
 }
 
 /** A place on a shared page, or a whole texture. */
@@ -31,7 +31,7 @@ function emptySource(w: number, h: number): TextureSource {
 }
 
 /** The texture atlas: pictures and texts lie side by side on its pages, so that most of a screen is one draw call. */
-export class Pages {
+export class Atlas {
   private readonly pages: Page[] = []
 
   constructor(private readonly renderer: WebGLRenderer) {}
@@ -45,7 +45,7 @@ export class Pages {
       const place = page.shelves.take(room(w), room(h))
       if (place) return this.cut(page, place, w, h)
     }
-    const page = { source: emptySource(pageSize, pageSize), shelves: new Shelves(pageSize) }
+    const page = { source: emptySource(pageSize, pageSize), shelves: new ShelfPacker(pageSize) }
     sharedSources.add(page.source)
     this.pages.push(page)
     return this.cut(page, page.shelves.take(room(w), room(h))!, w, h)
