@@ -377,6 +377,11 @@ test('whoever waits until a window is painted sees it where he tapped, and in th
     app.emit('early')
   }
   expect(signed(tapTwice)).toEqual(['function3', 'function3', null])
+  const coverAtOnce = () => {
+    world.tap('left/function3')
+    WinMgr.hide()
+  }
+  expect(signed(coverAtOnce)).toEqual([undefined, undefined, null])
 
   view.fit(2000, 900)
   isSeen.mockReturnValue(false)

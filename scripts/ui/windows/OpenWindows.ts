@@ -143,7 +143,8 @@ export class OpenWindows extends WindowKeys {
     if (scenes.isSeen(window)) return
     const end = rest(input.tapped ?? OpenWindows.layer!)
     const look = () => {
-      if (window.alive && !scenes.isSeen(window)) loop.nextFrame(look)
+      // One that another has hidden meanwhile is not awaited any more.
+      if (window.shown && !scenes.isSeen(window)) loop.nextFrame(look)
       else end()
     }
     loop.nextFrame(look)
