@@ -139,11 +139,11 @@ test('a page in phone layout is as old as its build; an app as its last update',
 })
 
 test('the clock counts by itself, and a heart beat goes out every fifteen seconds, across logins too', async () => {
-  const server = await newDevice()
+  await newDevice()
   GameCore.stopGameTick()
   vi.useFakeTimers()
   const ticks = hear(GameCore.SECOND_TICK)
-  const beats = () => server.sent.filter(({ name }) => name === 'CReqHeartBeat').length
+  const beat = vi.spyOn(WebSocketMgr.instance, 'ReqHeartBeat').mockImplementation(() => {})
   GameCore.initGameTime(1000)
   vi.advanceTimersByTime(10_000)
   expect([GameCore.serverTimeStamp, ticks.length]).toEqual([1010, 10])
@@ -152,7 +152,7 @@ test('the clock counts by itself, and a heart beat goes out every fifteen second
   expect(GameCore.serverTimeStamp).toBe(1010)
   GameCore.initGameTime(2000)
   vi.advanceTimersByTime(5000)
-  expect([GameCore.serverTimeStamp, beats()]).toEqual([2005, 1])
+  expect([GameCore.serverTimeStamp, beat.mock.calls.length]).toEqual([2005, 1])
   GameCore.stopGameTick()
   vi.useRealTimers()
 })
