@@ -1,13 +1,11 @@
-import { spawn } from 'node:child_process'
 import { once } from 'node:events'
 import { mkdtempSync, rmSync } from 'node:fs'
-import { type AddressInfo, createServer } from 'node:net'
 import { resolve } from 'node:path'
-import { createInterface } from 'node:readline'
 import { build, type Rolldown } from 'vite'
-import { afterAll, expect, onTestFinished, test, vi } from 'vitest'
+import { afterAll, expect, test, vi } from 'vitest'
 import { cmsg } from '#schema/messages'
 import { TestClient } from '#server/testClient'
+import { startServerProcess } from '#test/serverProcess'
 import { dependencies } from '../package.json'
 
 // Packages are found from anywhere below the project's folder.
@@ -30,18 +28,7 @@ test('the built game server starts with Node and the packages of production alon
     .map(name => name.match(/^(@[^/]+\/)?[^/]+/)![0])
   expect(Object.keys(dependencies)).toEqual(expect.arrayContaining(packages))
 
-  const free = createServer().listen(0, '127.0.0.1')
-  await once(free, 'listening')
-  const { port } = free.address() as AddressInfo
-  free.close()
-  // Accounts are written where it starts.
-  const server = spawn(process.execPath, [`${outDir}/tools/serve.js`, 'server'], {
-    cwd: outDir,
-    env: { PORT: String(port) },
-    stdio: ['pipe', 'pipe', 'inherit'],
-  })
-  onTestFinished(() => void server.kill('SIGKILL'))
-  for await (const line of createInterface({ input: server.stdout })) if (line.includes(String(port))) break
+  const { port, server } = await startServerProcess([`${outDir}/tools/serve.js`], outDir)
   const page = await fetch(`http://127.0.0.1:${port}/page/letters.woff2`)
   expect(page.status).toBe(200)
   const newcomer = await TestClient.login(port, '13700000000')
