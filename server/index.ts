@@ -39,8 +39,14 @@ export async function startServer(options: Options): Promise<RunningServer> {
   const { port, host, dataFile, quiet = false, clock = Date.now, seed = clock(), pace = 1 } = options
   const web = createServer((request, response) => {
     serveWeb(game, request, response).catch(error => {
-      if (error instanceof TooLarge) response.writeHead(413).end('too large')
-      else response.destroy()
+      if (error instanceof TooLarge) {
+        response.writeHead(413).end('too large')
+        return
+      }
+      // Whoever went away before the end of what he sent is no fault.
+      if (!request.destroyed) console.error(`${request.method} ${request.url} failed:`, error)
+      if (response.headersSent) response.destroy()
+      else response.writeHead(500).end('failed')
     })
   })
   // Nobody needs longer to say what he wants.

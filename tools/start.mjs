@@ -21,7 +21,9 @@ async function startSources() {
 }
 
 const { end } = await (isAlone ? startBuilt() : startSources())
-// A shell in between does not pass on every signal.
-setInterval(() => {
-  if (process.ppid !== parent) end()
-}, 1000).unref()
+// The shell that npm starts does not pass on every signal. Without npm the server outlives whoever started it.
+if (process.env.npm_lifecycle_event) {
+  setInterval(() => {
+    if (process.ppid !== parent) end()
+  }, 1000).unref()
+}

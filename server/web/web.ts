@@ -47,7 +47,9 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
     response.writeHead(status, { 'Content-Type': `${type}; charset=utf-8`, 'Cache-Control': 'no-cache' }).end(text)
   }
   const html = (text: string) => answer('text/html', text)
-  const url = new URL(request.url ?? '/', 'http://localhost')
+  const address = `http://localhost${request.url}`
+  if (!URL.canParse(address)) return answer('text/plain', 'bad request', 400)
+  const url = new URL(address)
   const route = `${request.method} ${url.pathname.replace(/^\/+/, '/')}`
   if (fetchedFromElsewhere.has(route)) response.setHeader('Access-Control-Allow-Origin', '*')
 
