@@ -71,9 +71,10 @@ export class QuickBuyWin extends BaseWindow {
     this.itemName.text = packed > 1 ? `${row.Name}×${packed}` : row.Name
     this.icon.load(itemId && row.IsItemIcon ? ItemDataMgr.getItemIconRes(itemId) : `base/shopitem/${shopItemId}`)
     this.unitPrice = ShopDataMgr.getCurrentPrice(row)
-    this.buyRow.offer = { price: this.unitPrice, currencyType: row.CurrencyType, least: count, most: row.MaxBuyCount }
+    const least = Math.ceil(count / packed)
+    this.buyRow.offer = { price: this.unitPrice, currencyType: row.CurrencyType, least, most: row.MaxBuyCount }
     // Whoever buys fewer than he came for knows it before.
-    if (this.countSelector.num < count) this.tell(prompt, StringUtils.Format(words_ch.quickBuy_missing, count))
+    if (this.countSelector.num < least) this.tell(prompt, StringUtils.Format(words_ch.quickBuy_missing, count))
     this.redrawOn(GameCore.UPDATE_SHOP_LIMIT_DATA)
     this.redraw()
   }

@@ -146,6 +146,15 @@ test('whoever buys supplies by the pack reads how many are in it', async () => {
   expect(world.texts('quickBuy')).toContain('理智×10')
 })
 
+test('as many packs are bought as hold what is missing', async () => {
+  const { world, last } = await begin([], [0, 500])
+  WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, 23, 100_099, 3920)
+  world.advance(0.5)
+  expect(world.texts('quickBuy').join()).not.toContain('共缺')
+  world.tap('quickBuy/buy')
+  expect(last()).toMatchObject({ shop_id: 23, count: 40 })
+})
+
 test('nobody is told of a shop that is closed for him', async () => {
   const { world } = await begin([], [0, 50], 6)
   WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, 1, 10_011)
