@@ -42,6 +42,7 @@ export class GameOver {
     WinMgr.closeAsides()
     GameCore.currentScene?.hideGuidePrompt()
     this.table.setActioning(0)
+    this.table.gameInfo.end()
     TableDataMgr.instance.gameMode = mode_id
     this.table.operateArea.isTrusteeShip = false
     const release = messageHold.takeUntimed()

@@ -13,6 +13,8 @@ type Done = () => void
 /** The draw pile, the clock and the round. */
 export interface GameInfo {
   startTime: number
+  /** The battle is over, and its clock stands. */
+  end(): void
   turn: number
   pileCount: number
   updatePileCount(change: number): void

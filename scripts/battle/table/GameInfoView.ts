@@ -22,6 +22,8 @@ export class GameInfoView extends Component {
   /** Its height shows the stage. */
   mask!: Node
   private startedAt = 0
+  /** 0 while the battle goes on. */
+  private endedAt = 0
   private pile = 0
 
   override onLoad(): void {
@@ -31,11 +33,16 @@ export class GameInfoView extends Component {
   /** In seconds of the server's clock. */
   set startTime(seconds: number) {
     this.startedAt = seconds
+    this.endedAt = 0
     this.showTime()
   }
 
+  end(): void {
+    this.endedAt = GameCore.serverTimeStamp
+  }
+
   private showTime(): void {
-    const passed = Math.max(0, GameCore.serverTimeStamp - this.startedAt)
+    const passed = Math.max(0, (this.endedAt || GameCore.serverTimeStamp) - this.startedAt)
     this.timeLabel.text = DateUtils.countdownFormatToDate(this.startedAt ? passed : 0)
   }
 

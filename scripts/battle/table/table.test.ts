@@ -159,7 +159,7 @@ test.each([
   expect([hud.starNode.filter(({ active }) => active).length, hud.mask.height]).toEqual([stars, height])
 })
 
-test('the clock and the pile count on', async () => {
+test('the pile counts on, and so does the clock until the battle ends', async () => {
   await startSeats()
   const hud = gameInfo().need(GameInfoView)
   GameCore.serverTimeStamp = 10_000
@@ -167,4 +167,8 @@ test('the clock and the pile count on', async () => {
   hud.pileCount = 40
   hud.updatePileCount(-4)
   expect([hud.timeLabel.text, hud.pileCountLabel.text]).toEqual(['01:02:05', '36'])
+  hud.end()
+  GameCore.serverTimeStamp += 30
+  GameCore.emit(GameCore.SECOND_TICK)
+  expect(hud.timeLabel.text).toBe('01:02:05')
 })
