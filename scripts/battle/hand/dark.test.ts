@@ -50,6 +50,7 @@ type Battle = Awaited<ReturnType<typeof startBattle>>
 const attack = 78
 const defence = 79
 const healing = 13
+const ban = 9
 const spear = 16
 const bowOfAnother = 14
 
@@ -69,6 +70,7 @@ test.each<[why: string, reason: RegExp, template: number, hinder?: (battle: Batt
   ['a card of another god', /专属牌/, bowOfAnother],
   ['a card that answers', /防守.*回应/, defence],
   ['nobody to choose', /没有合法的目标.*已受伤/, healing],
+  ['no card of the wanted kind', /没有合法的目标.*有构筑牌/, ban],
 ])('%s is named as the reason', async (_, reason, template, hinder) => {
   const battle = await startBattle()
   battle.self.strength = 5

@@ -9,7 +9,10 @@ import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { getStatReqDesc } from '#common/texts/requirementText'
 import { StringUtils } from '#common/texts/StringUtils'
 import { word, words_ch } from '#common/texts/words_ch'
+import { gameconf } from '#schema/messages'
 import { SpellFilter } from './SpellFilter'
+
+const { CZTHand } = gameconf.CardZoneType
 
 type CardNeeds = NonNullable<RoleFilterData['requestRoleCard']>
 
@@ -101,10 +104,12 @@ export class RoleFilter extends SpellFilter {
     const { minStrength, minIntellect, minSpeed, buffIds, requestRoleCard } = this
     const least = [minStrength, minIntellect, minSpeed].flatMap((Value, StatType) => (Value ? { StatType, Value } : []))
     const side = this.targetSide ? word(`refusal_side_${this.targetSide}`) : this.cannotSelf && words_ch.refusal_others
-    const zones = [...new Set(requestRoleCard?.map(({ zoneType }) => word(`refusal_zone_${zoneType}`)))]
+    const cards = requestRoleCard?.map(({ zoneType, isPub = 1 }) =>
+      word(zoneType === CZTHand ? `refusal_hand_${isPub}` : `refusal_zone_${zoneType}`),
+    )
     const parts = [
       side,
-      zones.join(words_ch.lb_or),
+      cards?.join(words_ch.lb_or),
       this.targetIshurt && words_ch.refusal_hurt,
       least.length > 0 && getStatReqDesc(least, false),
       ...(buffIds ?? []).map(id => StringUtils.Format(words_ch.refusal_marked, SpellDataMgr.getBuff(id)?.Name ?? '')),
