@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { runningBattle } from '#core/runningBattle'
+import { input } from '#engine'
 import { startLobby } from '#test/battles/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 
@@ -21,4 +22,21 @@ test('a card of the hand that is read large counts its ban down', async () => {
   turns = 0
   GameCore.emit(GameCore.SECOND_TICK)
   expect(told()).toEqual([])
+})
+
+test.each([
+  { name: 'beside it', x: -700, y: 86, isOpen: false },
+  { name: 'on the card', x: 0, y: 86, isOpen: true },
+  { name: 'on its rules', x: -400, y: 86, isOpen: true },
+  { name: 'on its story', x: 400, y: 86, isOpen: true },
+])('a card that is read large, after a touch $name: still open $isOpen', async ({ x, y, isOpen }) => {
+  const { world } = await startLobby({ user: { level: 30, guide_step: 9999 } })
+  WinMgr.clear()
+  WinMgr.showWin(WinMgr.CARDINFO, WinMgr.None, { tmplId: 14 })
+  world.advance(1)
+  input.down(x, y)
+  world.steps(3)
+  input.up(x, y)
+  world.advance(1)
+  expect(!!world.find('cardInfo')).toBe(isOpen)
 })

@@ -13,6 +13,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 import { setButtonSkin } from '#ui/controls/buttons/buttonSkin'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
+import { ignoreTouches } from '#ui/controls/ignoreTouches'
 import type { BuildBigCardComp } from '#ui/tiles/cards/BuildBigCardComp'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import type { CardInfoParam } from '#ui/ways/openCardInfo'
@@ -130,6 +131,7 @@ export class CardInfoWin extends CardTextsWin {
       return
     }
     this.isClosing = true
+    ignoreTouches(this.node, true)
     this.notOwnNode.active = false
     this.composeView.node.active = false
     this.btn.node.active = false

@@ -1,4 +1,4 @@
-import { type Kid, label, type Node, node, opacity, richText, sprite } from '#engine'
+import { Blocker, blocker, type Kid, label, type Node, node, opacity, richText, sprite } from '#engine'
 import { composeView } from '#features/collection/composeView.pieces'
 import { StoryViewComp } from '#features/collection/StoryViewComp'
 import { section } from '#ui/look/frames'
@@ -13,7 +13,9 @@ const text = { size: 23, lineHeight: 40, maxWidth: 324, anchorX: 0, anchorY: 1 }
 
 /** Side -1 stands on the left, 1 on the right; the card covers the inner edge. */
 function wing(name: string, side: 1 | -1, ...kids: Kid[]): Node {
-  return node(name, { x: side * 344 }, sprite('leaf', { picture: 'card/wing', scaleX: -side }), ...kids)
+  const leaf = sprite('leaf', { picture: 'card/wing', scaleX: -side })
+  leaf.node.add(Blocker)
+  return node(name, { x: side * 344 }, leaf, ...kids)
 }
 
 function rules() {
@@ -47,18 +49,22 @@ function story() {
   return { legend, parts: { legend, story: view, wayNode, howToGet } }
 }
 
+/** A touch beside the card and its texts closes it. */
 export default () => {
+  const ground = scrim()
   const halo = sprite('halo', { y: artY })
   // Twice as dark as behind other windows: the light round the card needs the night.
-  const light = opacity('light', {}, scrim(), scrim(), halo)
+  const light = opacity('light', {}, scrim(), ground, halo)
   const { root: left, parts } = rules()
   const { legend, parts: storyParts } = story()
-  const leaves = node('leaves', { y: artY }, left, legend)
-  const close = closeButton({ x: 530, y: artY + 196 })
-  const other = opacity('other', { active: false }, leaves, close)
   const card = buildBigCard().need(BuildBigCardComp)
   card.enableTip = false
   card.node.y = artY
+  // Below the closing button, which may lie on the card's corner.
+  const behind = blocker('behind', { w: card.node.width, h: card.node.height })
+  const leaves = node('leaves', { y: artY }, left, legend, behind)
+  const close = closeButton({ x: 530, y: artY + 196 })
+  const other = opacity('other', { active: false }, leaves, close)
   const lb_buffInfo = label('turns', { size: 20, bold: true, color: color.bad })
   const buffNode = sprite('forbidden', { picture: 'kit/toast', w: 420, h: 48, y: -170 }, lb_buffInfo).node
   const notOwnNode = sprite(
@@ -89,8 +95,8 @@ export default () => {
     buffNode,
     lb_buffInfo,
   })
-  close.node.on('click', window.onCloseClick, window)
+  for (const way of [close.node, cancel.node]) way.on('click', window.onCloseClick, window)
+  ground.node.on('touch-end', window.onCloseClick, window)
   btn.node.on('click', window.onBtnClick, window)
-  cancel.node.on('click', window.onCloseClick, window)
   return root
 }
