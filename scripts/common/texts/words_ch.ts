@@ -434,7 +434,6 @@ export const words_ch = {
   recordUseCard: '<color=#FFC046>{0}</color>使用<color=#ffe8b1>【{1}】</color>',
   seatDesc: '号位',
   SelectHeroWin1: '血量',
-  short_battle: '新手快战：双方血量减少，很快就见分晓',
   SelectHeroWin2: '攻击',
   self: '(我)',
   ShopSeckillItem: '已购买',

@@ -61,6 +61,8 @@ export class SelectHeroWin extends DeckPickWin {
   heroBg!: Node
   /** His numbers and skills. */
   heroFacts!: Node
+  /** Explains that everybody has less life than usual. */
+  shortNote!: Node
   modeView!: PickModeView
   rival!: Rival
   selectHeroWaitingView!: SelectHeroWaitingView
@@ -83,6 +85,7 @@ export class SelectHeroWin extends DeckPickWin {
     this.offerDecks(ask.decks)
     this.rival.show()
     this.life = offeredLife(ask.heroes)
+    this.shortNote.active = this.isShort
     this.heros = this.initHeroList(ask.heroes.map(({ id }) => id))
     this.selectFirstTab()
     this.selectAwaited(awaitedHero(this.heros))
@@ -95,6 +98,13 @@ export class SelectHeroWin extends DeckPickWin {
     }
     const picked = BattleMgr.selfRole?.hero_id
     if (picked) this.gotoWaiting(picked)
+  }
+
+  /** Newcomers know their gods with more life. */
+  private get isShort(): boolean {
+    const { isWSQZ, isTimingGuideMode } = TableDataMgr
+    if (isWSQZ || isTimingGuideMode) return false
+    return [...this.life].some(([id, hp]) => hp < (HeroDataMgr.getHeroCard(id)?.Hp ?? 0))
   }
 
   private listen(): void {

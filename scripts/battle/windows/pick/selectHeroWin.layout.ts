@@ -109,7 +109,15 @@ function heroPanel() {
   // Screens that are less wide see more below him.
   const clouds = sprite('clouds', { picture: 'bg/clouds_3', x: -godX, y: -448, scale: 1.12 })
   const figure = standing('figure', godX, [sun, art, clouds, plate])
-  const heroFacts = node('facts', {}, ...[values, heroBg, texts].map(part => sink(part, -1)))
+  const shortNote = label('shortBattle', {
+    text: '新手快战：双方血量减少',
+    size: 17,
+    color: color.gold,
+    outline: 2,
+    x: skills.x,
+    y: 356,
+  }).node
+  const heroFacts = node('facts', {}, ...[shortNote, values, heroBg, texts].map(part => sink(part, -1)))
   const root = node('panel', {}, figure, heroFacts)
   const hero = {
     heroImg: art.add(RuntimeImg),
@@ -121,6 +129,7 @@ function heroPanel() {
     spellDesc,
     heroBg,
     heroFacts,
+    shortNote,
   }
   return { root, hero }
 }
