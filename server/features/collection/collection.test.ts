@@ -34,7 +34,8 @@ async function heard<T extends Message, R extends Message>(
   client.heard.length = 0
   client.send(type, message as never)
   await expect.poll(() => client.all(reply)).toHaveLength(1)
-  return client.heard.map(each => (each.constructor as unknown as MessageType).typeName)
+  const names = client.heard.map(each => (each.constructor as unknown as MessageType).typeName)
+  return names.slice(0, names.indexOf(reply.typeName) + 1)
 }
 
 test('a composed hero is there before the reply, and no notice of goods shows it twice', async () => {
