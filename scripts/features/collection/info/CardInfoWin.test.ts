@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { runningBattle } from '#core/runningBattle'
-import { input } from '#engine'
+import { input, scenes } from '#engine'
 import { startLobby } from '#test/battles/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 
@@ -29,10 +29,12 @@ test.each([
   { name: 'on the card', x: 0, y: 86, isOpen: true },
   { name: 'on its rules', x: -400, y: 86, isOpen: true },
   { name: 'on its story', x: 400, y: 86, isOpen: true },
+  { name: 'on what it costs', x: -100, y: -264, isOpen: true },
 ])('a card that is read large, after a touch $name: still open $isOpen', async ({ x, y, isOpen }) => {
   const { world } = await startLobby({ user: { level: 30, guide_step: 9999 } })
   WinMgr.clear()
-  WinMgr.showWin(WinMgr.CARDINFO, WinMgr.None, { tmplId: 14 })
+  const card = { tmplId: 16, enableOwnStatu: true }
+  WinMgr.showWin(WinMgr.CARDINFO, WinMgr.None, card, null, false, { x: 0, y: 0 }, scenes.root, 154)
   world.advance(1)
   input.down(x, y)
   world.steps(3)

@@ -49,7 +49,7 @@ function story() {
   return { legend, parts: { legend, story: view, wayNode, howToGet } }
 }
 
-/** A touch beside the card and its texts closes it. */
+/** A touch beside the card, its texts and its price closes it. */
 export default () => {
   const ground = scrim()
   const halo = sprite('halo', { y: artY })
@@ -77,6 +77,7 @@ export default () => {
   const refusal = label('refusal', { size: 19, color: color.label, y: -322, active: false })
   const cancel = commonButton('cancel', { text: '取消', kind: 'second', w: 180, h: 60, y: -350, active: false })
   const craft = composeView({ y: -264, active: false })
+  craft.node.add(Blocker)
   const root = layer('cardInfo', light, other, card, buffNode, notOwnNode, craft, btn, refusal, cancel)
   const window = root.add(CardInfoWin, {
     light,
