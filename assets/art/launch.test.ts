@@ -9,7 +9,11 @@ import './launch'
 import { lessons } from './lessons'
 
 const scenes = import.meta.glob<() => Node>(
-  ['../../scripts/hotUpdate/main.layout.ts', '../../scripts/features/login/loginscene.layout.ts'],
+  [
+    '../../scripts/hotUpdate/main.layout.ts',
+    '../../scripts/features/login/loginscene.layout.ts',
+    '../../scripts/ui/controls/buttons/waitingSign.layout.ts',
+  ],
   { eager: true, import: 'default' },
 )
 
@@ -34,14 +38,14 @@ test('launch and login show no picture whose painter comes later', () => {
   const unknown = built.flatMap(([file, root]) =>
     [...picturesOf(root)].filter(path => !paintedPicture(path)).map(path => `${file}: ${path}`),
   )
-  expect(Object.keys(scenes)).toHaveLength(2)
+  expect(Object.keys(scenes)).toHaveLength(3)
   expect(unknown).toEqual([])
 })
 
 test('launch and login show no glyph that comes later', async () => {
   stubCanvas()
   await lessons.first()
-  const shown = built.filter(([file]) => /hotUpdate|features\/login|confirmWin|privacysWin/.test(file))
+  const shown = built.filter(([file]) => /hotUpdate|features\/login|waitingSign|confirmWin|privacysWin/.test(file))
   for (const path of new Set(shown.flatMap(([, root]) => [...picturesOf(root)]))) {
     const { w, h, paint } = paintedPicture(path)!
     expect(() => paint(blankPen(), w, h), path).not.toThrow()

@@ -10,6 +10,7 @@ const screens = [
   'public/trouble.js',
   'scripts/features/login',
   'scripts/hotUpdate',
+  'scripts/ui/controls/buttons/waitingSign.layout.ts',
   'scripts/ui/look/look.ts',
   'scripts/ui/look/privacyText.ts',
   'scripts/ui/look/titleArt.ts',
