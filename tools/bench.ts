@@ -96,8 +96,12 @@ async function visit(runs: readonly ((site: Site) => Promise<void>)[]): Promise<
   const outDir = mkdtempSync(join(tmpdir(), 'bench-'))
   const game = await startServer({ port: 0, quiet: true })
   process.env.VITE_SERVER_PORT = String(game.port)
-  const input = ['index.html', 'bench/engine.html', 'bench/bare.html', 'bench/game.html'].map(file => join(root, file))
-  await build({ root, logLevel: 'error', build: { outDir, sourcemap: false, rolldownOptions: { input } } })
+  // The game is built as players get it: pages that share its code would change its files.
+  for (const pages of [['index.html'], ['bench/engine.html', 'bench/bare.html', 'bench/game.html']]) {
+    const input = pages.map(file => join(root, file))
+    const options = { outDir, emptyOutDir: false, sourcemap: false, rolldownOptions: { input } }
+    await build({ root, logLevel: 'error', build: options })
+  }
   const server = await preview({ root, logLevel: 'error', build: { outDir }, preview: { port: 0, host: '127.0.0.1' } })
   const browser = await startChromium()
   try {
