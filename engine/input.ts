@@ -5,9 +5,9 @@ import { scenes, view } from './scenes'
 import { Blocker } from './ui/blocker'
 
 /** A finger never rests; one that went less far ends where it began, even if the node was moving. */
-const still = 10
-/** What a thumb covers, in window pixels: smaller targets also answer beside themselves, where nothing else does. */
-const thumb = 44
+const tapSlopPixels = 10
+/** Smaller targets also answer beside themselves, where nothing else does. */
+const thumbPixels = 44
 /** Where a thumb looks for a target that it missed: round its place, and farther and farther away. */
 const near = [4, 8, 12, 16]
 const around = Array.from({ length: 8 }, (_, i) => [Math.cos((i * Math.PI) / 4), Math.sin((i * Math.PI) / 4)] as const)
@@ -193,7 +193,7 @@ function miss(node: Node, { x, y }: Point): { gap: number; isNear: boolean } {
   const along = (to: number, one: number, other: number) => {
     const half = (Math.abs(other - one) * view.scale) / 2
     const away = Math.abs(to - (one + other) / 2) * view.scale
-    return { gap: Math.max(0, away - half), isNear: away <= Math.max(thumb / 2, half) }
+    return { gap: Math.max(0, away - half), isNear: away <= Math.max(thumbPixels / 2, half) }
   }
   const [across, up] = [along(x, a.x, b.x), along(y, a.y, b.y)]
   return { gap: Math.hypot(across.gap, up.gap), isNear: across.isNear && up.isNear }
@@ -259,7 +259,7 @@ function sendAll(active: Touch, type: string): void {
 /** Whoever slides off what he pressed has changed his mind. The other buttons of a mouse open menus and tap nothing. */
 function isTap({ x, y, startX, startY, usedUp, button }: Touch): boolean {
   if (usedUp || button !== 0) return false
-  if (Math.hypot(x - startX, y - startY) < view.unitsOf(still)) return true
+  if (Math.hypot(x - startX, y - startY) < view.unitsOf(tapSlopPixels)) return true
   return targets.every(node => {
     const end = node.toLocal(x, y)
     return !node.shown || node.contains(end.x, end.y)

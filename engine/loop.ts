@@ -21,13 +21,13 @@ export interface Mover {
   move(dt: number): void
 }
 
-const step = 1 / 60
+const stepSeconds = 1 / 60
 /** steps for one drawn frame: after a pause the game goes on, it does not catch up */
-const most = 5
+const maxSteps = 5
 /** and where every frame takes long: on a slow computer the game would fall behind whoever waits for an answer */
-const mostSteadily = 15
+const maxStepsWhenSlow = 15
 /** Sixty sixtieths are not quite one in floating point. */
-const close = 1e-6
+const epsilon = 1e-6
 
 class StepTimer implements Timer {
   slot = -1
@@ -46,8 +46,8 @@ class StepTimer implements Timer {
       return
     }
     if (this.born === loop.frame) return
-    this.left -= step
-    if (this.left > close) return
+    this.left -= stepSeconds
+    if (this.left > epsilon) return
     this.left += this.every
     if (--this.times <= 0) this.stop()
     this.fn()
@@ -75,9 +75,9 @@ let rest = 0
 let isSlow = false
 
 const tickTimer = (timer: StepTimer) => timer.tick()
-const update = (one: Lifecycle) => one.component.update!(step)
+const update = (one: Lifecycle) => one.component.update!(stepSeconds)
 const move = (mover: Mover) => {
-  if (mover.born !== loop.frame) mover.move(step)
+  if (mover.born !== loop.frame) mover.move(stepSeconds)
 }
 
 function runCalls(): void {
@@ -136,7 +136,7 @@ export const loop = {
 
   step(): void {
     loop.frame++
-    loop.time = loop.frame * step
+    loop.time = loop.frame * stepSeconds
     runCalls()
     runStarts()
     updaters.visit(update)
@@ -147,12 +147,12 @@ export const loop = {
 
   /** One drawn frame that comes `seconds` after the last. */
   tick(seconds: number): void {
-    rest += seconds / step
+    rest += seconds / stepSeconds
     // Displays jitter around whole steps: without rounding some frames would show none or two.
     const whole = Math.round(rest)
     const steps = Math.abs(rest - whole) < 0.15 ? whole : Math.floor(rest)
-    const limit = isSlow ? mostSteadily : most
-    isSlow = steps > most
+    const limit = isSlow ? maxStepsWhenSlow : maxSteps
+    isSlow = steps > maxSteps
     rest = steps > limit ? 0 : rest - steps
     for (let i = Math.min(steps, limit); i > 0; i--) loop.step()
     loop.show()

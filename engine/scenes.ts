@@ -8,10 +8,10 @@ import type { Point } from './nodes/transform'
 
 export const designWidth = 1600
 export const designHeight = 900
-/** Smaller letters cannot be read, in window pixels. */
-const legible = 9
+/** In window pixels. Smaller letters cannot be read. */
+const minLetterPixels = 9
 /** In design units: for larger ones the design has no room, so the smallest windows show all of it smaller. */
-const roomiest = 24
+const maxLegible = 24
 
 /** Widths along the four edges. */
 interface Edges {
@@ -81,7 +81,7 @@ class Viewport extends LastingEvents {
 
   /** The smallest letters that can be read, in design units. */
   get legible(): number {
-    return Math.min(legible / this.scale, roomiest)
+    return Math.min(minLetterPixels / this.scale, maxLegible)
   }
 
   /** From the page's pixels to design units around its middle, as cameras take them. */

@@ -25,13 +25,12 @@ export interface Library {
   films: Record<string, string>
 }
 
-/** A load that takes longer counts as failed. */
-const longestWait = 8
+const loadTimeoutSeconds = 8
 /** Retries with backoff: the seconds before each further attempt of a load that failed. Most lines are back soon. */
 const pausesBetween = [1, 3]
 
 /** While one answers, the other loads. What is wanted at once finds the line nearly free. */
-const mostAhead = 2
+const maxPreloads = 2
 
 const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1)
 const within = (path: string, folder: string) => path === folder || path.startsWith(`${folder}/`)
@@ -155,7 +154,7 @@ class Assets {
 
   private preloadNext(): void {
     for (const name of this.ahead) {
-      if (this.preloading === mostAhead) return
+      if (this.preloading === maxPreloads) return
       this.ahead.delete(name)
       this.preloading++
       const goOn = () => {
@@ -179,7 +178,7 @@ class Assets {
       patience.stop()
       done(ok)
     }
-    const patience = loop.after(longestWait, () => finish(false))
+    const patience = loop.after(loadTimeoutSeconds, () => finish(false))
     const one = (ok: boolean) => {
       if (!open) return
       left--

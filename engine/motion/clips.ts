@@ -28,8 +28,8 @@ export interface Play {
 }
 
 /** What a clip that does not exist takes, so that whoever waits for its end goes on. */
-const missing = 0.5
-const close = 1e-6
+const missingClipSeconds = 0.5
+const epsilon = 1e-6
 
 /** Keyframes in order of time; the ease of a key shapes the way to it. Other values than numbers jump. */
 export function track<T extends object, K extends keyof T>(
@@ -75,7 +75,7 @@ export function clip(...tracks: Track[]): Clip {
   return { seconds: Math.max(0, ...tracks.map(t => t.end)), tracks }
 }
 
-const nothing: Clip = { seconds: missing, tracks: [] }
+const nothing: Clip = { seconds: missingClipSeconds, tracks: [] }
 
 /** Plays named clips; the node gets 'finished' (name) at the end of one that does not loop. */
 export class Clips extends Component {
@@ -160,7 +160,7 @@ export class Clips extends Component {
     this.fresh = false
     if (this.mixed) this.mixed.passed += dt
     this.time += dt * this.speed
-    const ended = this.speed < 0 ? this.time < close : this.time > now.seconds - close
+    const ended = this.speed < 0 ? this.time < epsilon : this.time > now.seconds - epsilon
     if (ended && this.loop) this.beginAgain(now, before, dt)
     else {
       if (ended) this.time = this.lastMoment(now)
@@ -182,7 +182,7 @@ export class Clips extends Component {
     if (this.now !== now) return
     const length = Math.max(now.seconds, dt)
     const over = (this.speed < 0 ? -this.time : this.time - length) % length
-    const start = over > close ? over : 0
+    const start = over > epsilon ? over : 0
     this.time = this.speed < 0 ? length - start : start
     this.pose(this.time)
     this.fire(now, this.speed < 0 ? length + 1 : -1, this.time)

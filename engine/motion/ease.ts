@@ -1,6 +1,6 @@
 const { sin, cos, sqrt, PI } = Math
-const over = 1.70158
-const overBoth = over * 1.525
+const overshoot = 1.70158
+const overBoth = overshoot * 1.525
 
 /** Easing functions: progress 0..1 -> share of the way. */
 export const eases = {
@@ -12,7 +12,7 @@ export const eases = {
   sineOutIn: (k: number) => (k < 0.5 ? sin(PI * k) / 2 : 1 - sin(PI * k) / 2),
   circIn: (k: number) => 1 - sqrt(1 - k * k),
   expoOut: (k: number) => (k >= 1 ? 1 : 1 - 2 ** (-10 * k)),
-  backOut: (k: number) => 1 + (over + 1) * (k - 1) ** 3 + over * (k - 1) ** 2,
+  backOut: (k: number) => 1 + (overshoot + 1) * (k - 1) ** 3 + overshoot * (k - 1) ** 2,
   backInOut: (k: number) => {
     const t = 2 * k
     if (t < 1) return (t * t * ((overBoth + 1) * t - overBoth)) / 2

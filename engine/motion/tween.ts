@@ -4,7 +4,7 @@ import { type Ease, eases } from './ease'
 
 export type Numbers<T> = { [K in keyof T as T[K] extends number ? K : never]?: number }
 
-const close = 1e-6
+const epsilon = 1e-6
 
 interface Stage {
   begin?(): void
@@ -30,10 +30,10 @@ class Timed implements Stage {
     if (dt === 0 && this.seconds > 0) return -1
     this.passed += dt
     const over = this.passed - this.seconds
-    const ended = over > -close
+    const ended = over > -epsilon
     this.show?.(ended ? 1 : this.passed / this.seconds)
     if (!ended) return -1
-    return over > close ? over : 0
+    return over > epsilon ? over : 0
   }
 }
 

@@ -1,9 +1,9 @@
-/** Frames that the graphics card may have before it: it works while the next ones are made. */
-const ahead = 3
-/** No graphics card takes so many milliseconds for a frame: where it lasts longer the processor draws, and rests in between. */
-const slow = 100
+/** The graphics card works on them while the next ones are made. */
+const maxQueuedFrames = 3
+/** No graphics card takes so long for a frame: where it lasts longer the processor draws, and rests in between. */
+const slowFrameMs = 100
 /** A page in the background gets no frames: the last one then seems to have taken minutes. */
-const slowest = 1000
+const maxFrameMs = 1000
 
 interface Frame {
   drawn: WebGLSync
@@ -24,10 +24,10 @@ export class FrameLimiter {
     while (frames[0] && gl.getSyncParameter(frames[0].drawn, gl.SYNC_STATUS) !== gl.UNSIGNALED) {
       const { drawn, since } = frames.shift()!
       gl.deleteSync(drawn)
-      this.isSlow = now - since > slow
-      if (this.isSlow) this.restsUntil = now + Math.min(now - since, slowest) / 2
+      this.isSlow = now - since > slowFrameMs
+      if (this.isSlow) this.restsUntil = now + Math.min(now - since, maxFrameMs) / 2
     }
-    return frames.length < (this.isSlow ? 1 : ahead) && now >= this.restsUntil
+    return frames.length < (this.isSlow ? 1 : maxQueuedFrames) && now >= this.restsUntil
   }
 
   frameDrawn(now: number): void {

@@ -13,8 +13,8 @@ type Part = Component & Overlaid
 const keyboards = { any: 'text', number: 'numeric', phone: 'tel', password: 'text', lines: 'text' }
 /** The code of a key that an input method has used. */
 const usedByMethod = 229
-/** Seconds between two looks whether a window has opened above. */
-const look = 0.1
+/** Between two looks whether a window has opened above. */
+const lookIntervalSeconds = 0.1
 
 const css = (color: number) => `#${color.toString(16).padStart(6, '0')}`
 
@@ -126,7 +126,7 @@ export function startOverlay(parent: HTMLElement): void {
       element.style.visibility = !(part instanceof EditBox) && covered(node) ? 'hidden' : ''
     }
     watching = elements.size > 0
-    if (watching) loop.after(look, placeAll)
+    if (watching) loop.after(lookIntervalSeconds, placeAll)
   }
 
   const close = (part: Overlaid) => {

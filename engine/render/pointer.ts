@@ -6,8 +6,8 @@ import { scenes, view } from '#engine/scenes'
 /** What a line and a page of a mouse wheel are in pixels. */
 const wheelUnits = [1, 40, 800]
 
-/** Seconds between two looks at what lies under a mouse that rests. */
-const look = 0.1
+/** Between two looks at what lies under a mouse that rests. */
+const lookIntervalSeconds = 0.1
 
 /**
  * Feeds touches, the mouse and keys into the core, inside the browser's own event. What is touched while the screen still
@@ -47,7 +47,7 @@ export function listenToPointer(canvas: HTMLCanvasElement): void {
   canvas.addEventListener('pointerleave', () => input.leave())
   const lookAgain = () => {
     input.lookAgain()
-    loop.after(look, lookAgain)
+    loop.after(lookIntervalSeconds, lookAgain)
   }
   lookAgain()
   canvas.addEventListener(

@@ -3,10 +3,10 @@ import { scenes } from '#engine/scenes'
 import type { Pictures } from './painting/pictures'
 import type { WindowReveals } from './windowReveals'
 
-/** Milliseconds for which the last scene may stay: until buttons are there, and until large pictures are. */
-const long = 5000
-const short = 1500
-const fade = 250
+/** The last scene may stay for so long: until buttons are there, and until large pictures are. */
+const maxButtonWaitMs = 5000
+const maxPictureWaitMs = 1500
+const fadeMs = 250
 
 /**
  * The transition between scenes: keeps the last one on the screen until frames and buttons of the next one are painted,
@@ -38,14 +38,14 @@ export class SceneChange {
     if (this.isHeld && scenes.name && !this.waits(now)) {
       this.isHeld = false
       this.reveals.lift()
-      this.canvas.animate([{ opacity: 0.2 }, { opacity: 1 }], { duration: fade, easing: 'ease-out' })
+      this.canvas.animate([{ opacity: 0.2 }, { opacity: 1 }], { duration: fadeMs, easing: 'ease-out' })
     }
     this.pictures.largestFirst = this.isHeld
     return this.isHeld
   }
 
   private waits(now: number): boolean {
-    const patience = this.pictures.awaitsButtons() ? long : short
+    const patience = this.pictures.awaitsButtons() ? maxButtonWaitMs : maxPictureWaitMs
     return this.pictures.awaited > 0 && now - this.since < patience
   }
 }

@@ -5,25 +5,25 @@ import { loop as clock } from '#engine/loop'
 import type { PaintWorkers } from './painting/paintWorkers'
 
 /** Browsers draw straight lines between samples: below this, what is bright would hiss. */
-const rate = 32000
-/** Seconds of music that are kept; everything else stays. */
-const mostKept = 20
-const long = 4
+const sampleRate = 32000
+/** That much music is kept; everything else stays. */
+const maxMusicSeconds = 20
+const minMusicSeconds = 4
 /** Seconds in which most of a sound is gone when it is stopped: music leaves slowly. */
 const leaves = { slowly: 0.4, other: 0.03 }
 /** Seconds within which the same sound is heard as one: eight cards that fall together, or two who answer one touch. */
 const atOnce = 0.06
 /** What is louder is bent more and more, up to 1: loudspeakers would cut it off, and crackle. */
 const free = 0.7
-/** So loud everything together could ever be. */
-const loudest = 4
-/** Milliseconds between sounds that nobody waits for: pictures come first. */
-const breath = 100
+/** If everything ever sounded together. */
+const maxLoudness = 4
+/** Between sounds that nobody waits for: pictures come first. */
+const makingPauseMs = 100
 /** How loud music is beside a sound that plays alone, and how many seconds it takes to step back and to return. */
 const background = { volume: 0.2, back: 0.12, again: 0.9 }
 
 const silence = (volume: number): Voice => ({ volume, stop() {} })
-const isMusic = ({ seconds, solo }: MadeSound) => seconds >= long && !solo
+const isMusic = ({ seconds, solo }: MadeSound) => seconds >= minMusicSeconds && !solo
 
 interface Options {
   volume: number
@@ -63,7 +63,7 @@ class WebSpeakers implements Speakers {
     })
     this.context = context
     this.music = new GainNode(context)
-    this.all = new GainNode(context, { gain: 1 / loudest })
+    this.all = new GainNode(context, { gain: 1 / maxLoudness })
     const ceiling = new WaveShaperNode(context, { curve: bending() })
     this.music.connect(this.all)
     this.all.connect(ceiling)
@@ -76,7 +76,7 @@ class WebSpeakers implements Speakers {
       for (const take of madeSound(path).takes ?? [path]) {
         if (this.buffers.has(take)) continue
         await this.buffer(take)
-        do await new Promise(next => setTimeout(next, breath))
+        do await new Promise(next => setTimeout(next, makingPauseMs))
         while (this.workers?.paints)
       }
     }
@@ -86,7 +86,7 @@ class WebSpeakers implements Speakers {
     const sound = madeSound(path)
     const allowed = this.context?.state === 'running'
     if (!allowed && !loop && !isMusic(sound)) return silence(volume)
-    const playing = new Playing(volume, sound.rings || sound.seconds >= long ? leaves.slowly : leaves.other)
+    const playing = new Playing(volume, sound.rings || sound.seconds >= minMusicSeconds ? leaves.slowly : leaves.other)
     if (allowed) {
       const at = this.context!.currentTime
       const last = this.latest.get(path)
@@ -183,7 +183,7 @@ class WebSpeakers implements Speakers {
       const sound = madeSound(used)
       if (!isMusic(sound)) continue
       kept += sound.seconds
-      if (kept > mostKept && used !== path) this.buffers.delete(used)
+      if (kept > maxMusicSeconds && used !== path) this.buffers.delete(used)
     }
     return buffer
   }
@@ -194,10 +194,10 @@ class WebSpeakers implements Speakers {
       const answer = await fetch(sound.url)
       return this.open().decodeAudioData(await answer.arrayBuffer())
     }
-    const data = (await this.workers?.synthesize(path, rate)) ?? (await sound.samples(rate))
+    const data = (await this.workers?.synthesize(path, sampleRate)) ?? (await sound.samples(sampleRate))
     const numberOfChannels = sound.stereo ? 2 : 1
     const length = Math.max(1, data.length / numberOfChannels)
-    const buffer = new AudioBuffer({ length, numberOfChannels, sampleRate: rate })
+    const buffer = new AudioBuffer({ length, numberOfChannels, sampleRate })
     for (let channel = 0; channel < numberOfChannels; channel++) {
       const samples = data.subarray(channel * length, (channel + 1) * length)
       buffer.copyToChannel(samples as Float32Array<ArrayBuffer>, channel)
@@ -271,7 +271,7 @@ class Playing implements Voice {
 function bending(): Float32Array<ArrayBuffer> {
   const half = 2048
   return Float32Array.from({ length: 2 * half + 1 }, (_, i) => {
-    const loud = (Math.abs(i - half) / half) * loudest
+    const loud = (Math.abs(i - half) / half) * maxLoudness
     const bent = loud > free ? free + (1 - free) * Math.tanh((loud - free) / (1 - free)) : loud
     return Math.sign(i - half) * bent
   })

@@ -23,12 +23,12 @@ import { SceneChange } from './sceneChange'
 import { startSound } from './sound'
 import { ViewportFit } from './viewportFit'
 
-/** Debounces resizing: a window that is being dragged is painted anew when it rests. */
-const rests = 200
-/** Frames between two looks for things that came to rest in another size. */
-const look = 15
+/** A window that is being dragged is painted anew when it rests. */
+const resizeDebounceMs = 200
+/** For things that came to rest in another size. */
+const framesBetweenLooks = 15
 /** A hidden page gets no frames; what it missed is skipped. */
-const longest = 0.25
+const maxFrameSeconds = 0.25
 
 /** What a game brings for its pictures and texts. */
 export interface Studio {
@@ -123,7 +123,7 @@ export class Stage {
     let last = performance.now()
     const frame = (now: number) => {
       requestAnimationFrame(frame)
-      loop.tick(Math.min(Math.max(now - last, 0) / 1000, longest))
+      loop.tick(Math.min(Math.max(now - last, 0) / 1000, maxFrameSeconds))
       last = now
     }
     requestAnimationFrame(frame)
@@ -171,7 +171,7 @@ export class Stage {
       this.looks.scale = view.pixels
       this.tree.refresh()
     }
-    if (this.looks.scale) this.settle = window.setTimeout(sharpen, rests)
+    if (this.looks.scale) this.settle = window.setTimeout(sharpen, resizeDebounceMs)
     else sharpen()
   }
 
@@ -199,7 +199,7 @@ export class Stage {
     if (changed) this.restless = 2
     if (this.restless > 0 && loop.frame >= this.nextLook) {
       this.restless--
-      this.nextLook = loop.frame + look
+      this.nextLook = loop.frame + framesBetweenLooks
       this.tree.sharpen()
     }
     this.looks.work()

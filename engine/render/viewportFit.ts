@@ -1,10 +1,10 @@
 import { input } from '#engine/input'
 import { view } from '#engine/scenes'
 
-/** Milliseconds for which a keyboard outlives the focus. */
-const lingers = 1000
-/** And between two looks while it is open: it closes, and fields change, without a word. */
-const look = 300
+/** A keyboard outlives the focus. */
+const keyboardLingerMs = 1000
+/** While it is open: it closes, and fields change, without a word. */
+const lookIntervalMs = 300
 /** Between a field and the keyboard. */
 const gap = 12
 
@@ -39,7 +39,7 @@ export class ViewportFit {
     if (field) this.typedAt = performance.now()
     if (this.isKeyboard(width, height)) {
       if (field) this.lift(field, height)
-      this.next = window.setTimeout(() => this.fit(), look)
+      this.next = window.setTimeout(() => this.fit(), lookIntervalMs)
       return
     }
     // Whoever turns his phone gets the whole screen first.
@@ -63,7 +63,7 @@ export class ViewportFit {
 
   /** Web views take its height from the page; the game lies behind it as before. */
   private isKeyboard(width: number, height: number): boolean {
-    const isTyping = performance.now() - this.typedAt < lingers
+    const isTyping = performance.now() - this.typedAt < keyboardLingerMs
     return input.touchDevice && isTyping && width === view.pageWidth && height < view.pageHeight
   }
 

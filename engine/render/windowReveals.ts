@@ -4,12 +4,12 @@ import { RevealWhenPainted } from '#engine/ui/revealWhenPainted'
 import type { View } from './drawing/view'
 import type { Pictures } from './painting/pictures'
 
-/** Milliseconds for which a window waits for its tiles too, and for what can be tapped, its frames and its digits. */
-const patience = 400
-const longest = 10_000
-const fade = 130
+/** At first a window waits for its tiles too, and for what can be tapped, its frames and its digits. */
+const minWaitMs = 400
+const maxWaitMs = 10_000
+const fadeMs = 130
 /** Pictures of what is hidden would be painted last. */
-const barely = 0.005
+const minOpacity = 0.005
 
 /** Holds back new windows until their buttons are painted, then fades them in over what they cover. */
 export class WindowReveals {
@@ -30,7 +30,7 @@ export class WindowReveals {
   close(view: View): void {
     if (this.closed.has(view) || this.opened.has(view.node)) return
     this.closed.set(view, performance.now())
-    view.veil(barely)
+    view.veil(minOpacity)
   }
 
   /** A hidden window stays on the screen until the one that replaces it comes. */
@@ -100,8 +100,8 @@ export class WindowReveals {
     const now = performance.now()
     for (const [view, since] of this.closed) {
       const waits = now - since
-      const most = view.node.get(RevealWhenPainted)?.isBrief ? patience : longest
-      if (waits < patience ? this.pictures.awaitsButtons(view) : waits < most && this.pictures.isBare(view)) continue
+      const most = view.node.get(RevealWhenPainted)?.isBrief ? minWaitMs : maxWaitMs
+      if (waits < minWaitMs ? this.pictures.awaitsButtons(view) : waits < most && this.pictures.isBare(view)) continue
       this.closed.delete(view)
       this.opened.add(view.node)
       this.fading.set(view, this.last) // at once where frames take longer than this
@@ -112,8 +112,8 @@ export class WindowReveals {
     // Through most windows one sees what lies behind them.
     if (this.closed.size === 0) this.letGo()
     for (const [view, since] of this.fading) {
-      const share = (now - since) / fade
-      view.veil(Math.min(1, Math.max(barely, share)))
+      const share = (now - since) / fadeMs
+      view.veil(Math.min(1, Math.max(minOpacity, share)))
       if (share >= 1) this.fading.delete(view)
     }
     return changes

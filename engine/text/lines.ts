@@ -74,7 +74,7 @@ interface Line {
 /** A line's height by the size of its letters. */
 export const leading = 1.4
 
-const close = 1e-6
+const epsilon = 1e-6
 /** Never begins a line. */
 const closing = /^[，。、；：？！）》」』】〕〉”’…—～·％,.;:?!)\]}%\p{M}\p{Cf}]$/u
 /** Never ends one. */
@@ -137,7 +137,7 @@ function wrap(glyphs: Glyph[], maxWidth: number): Line[] {
     const glyph = glyphs[i]!
     if (i > start && mayBreak(glyphs[i - 1]!, glyph)) gap = i
     width += glyph.w
-    if (width <= maxWidth + close || i === start || glyph.text === ' ') continue
+    if (width <= maxWidth + epsilon || i === start || glyph.text === ' ') continue
     const end = gap > start ? gap : i
     lines.push(line(glyphs.slice(start, end)))
     start = end
@@ -155,7 +155,7 @@ function cut({ glyphs }: Line, maxWidth: number): Line {
   const dots = glyphOf(style, '…')
   const kept = [...glyphs]
   let { width } = line(kept)
-  while (kept.length > 0 && maxWidth > 0 && width + dots.w > maxWidth + close) width -= kept.pop()!.w
+  while (kept.length > 0 && maxWidth > 0 && width + dots.w > maxWidth + epsilon) width -= kept.pop()!.w
   return line([...kept, dots])
 }
 

@@ -4,7 +4,7 @@ import { view } from '#engine/scenes'
 import { layOut, leading, type TextBlock } from '#engine/text/lines'
 import type { Span, TextStyle } from '#engine/text/style'
 
-const smallest = 0.5
+const minScale = 0.5
 /** The height of a line by the size of its letters, where a text has to be folded. */
 const tight = 1.1
 
@@ -138,7 +138,7 @@ export class Label extends drawn({
 
   /** How much smaller the letters may become: as long as they can be read. */
   private get least(): number {
-    return Math.max(smallest, Math.min(1, view.legible / this.seenAt / this.letters))
+    return Math.max(minScale, Math.min(1, view.legible / this.seenAt / this.letters))
   }
 
   /** In two even lines, or as many as there is room for; what is still too long ends in '…'. Numbers are never cut. */

@@ -10,13 +10,13 @@ import { Mask } from './mask'
 
 /** A finger that moved this far scrolls; what lies below it no longer gets the touch. */
 const slopPixels = 10
-/** Units a second: slower is rest. */
-const slowest = 12
+/** In units a second: slower is rest. */
+const minGlideSpeed = 12
 /** Share of the speed that is left after a second of gliding. */
 const glide = 0.08
 /** How fast it comes back from beyond the end. */
 const pull = 12
-const shortestBar = 30
+const minBarLength = 30
 
 type Axis = 'x' | 'y'
 const axes: Axis[] = ['x', 'y']
@@ -178,7 +178,7 @@ export class ScrollView extends Component {
         next[axis] += (end - next[axis]) * pull * dt
         if (Math.abs(end - next[axis]) < 0.5) next[axis] = end
         else moving = true
-      } else if (Math.abs(this.speed[axis]) > slowest) {
+      } else if (Math.abs(this.speed[axis]) > minGlideSpeed) {
         next[axis] += this.speed[axis] * dt
         this.speed[axis] *= glide ** dt
         if (!this.elastic) next[axis] = Math.min(max[axis], Math.max(0, next[axis]))
@@ -296,7 +296,7 @@ export class ScrollView extends Component {
     if (most <= 0) return
     const room = upright ? track.height : track.width
     const seen = upright ? view.height : view.width
-    const length = Math.min(room, Math.max(shortestBar, (room * seen) / (seen + most)))
+    const length = Math.min(room, Math.max(minBarLength, (room * seen) / (seen + most)))
     const share = Math.min(1, Math.max(0, (upright ? this._offset.y : this._offset.x) / most))
     if (upright) {
       bar.height = length

@@ -7,8 +7,8 @@ import { Node } from '#engine/nodes/node'
 import { designHeight, designWidth, scenes } from '#engine/scenes'
 import { type Overlaid, overlay } from './overlay'
 
-/** How wide a film is painted: long screens show all of it. */
-const widest = 2000
+/** Long screens show all of it. */
+const maxFilmWidth = 2000
 
 /**
  * A film over the canvas. Where none is shipped, the skeleton of its path plays instead, with the sound of that path.
@@ -81,7 +81,7 @@ export class Video extends Component implements Overlaid {
   override onResize(): void {
     if (!this.screen) return
     const { width, height } = this.node
-    this.screen.node.scale = Math.min(width / designWidth, Math.max(width / widest, height / designHeight))
+    this.screen.node.scale = Math.min(width / designWidth, Math.max(width / maxFilmWidth, height / designHeight))
   }
 
   override onDisable(): void {

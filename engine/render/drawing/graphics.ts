@@ -1,7 +1,7 @@
 import type { WebGLRenderer } from 'pixi.js'
 
 const software = /swiftshader|llvmpipe|software|basic render/i
-const sharpest = 2
+const maxPixelRatio = 2
 
 /** What the game is drawn on. It can be opened before the code that draws has come. */
 export interface Graphics {
@@ -12,13 +12,13 @@ export interface Graphics {
 }
 
 /** Real pixels of a window pixel. */
-export const resolution = () => Math.min(devicePixelRatio, sharpest)
+export const resolution = () => Math.min(devicePixelRatio, maxPixelRatio)
 
 /** A canvas as large as its parent. Throws where a page cannot draw at all. */
 export function openGraphics(parent: HTMLElement): Graphics {
   // Smooth edges are too much for a processor, and only open graphics tell who draws. A card opens them again at once.
   const plain = open(parent, false)
-  if (plain.bySoftware || devicePixelRatio >= sharpest) return plain
+  if (plain.bySoftware || devicePixelRatio >= maxPixelRatio) return plain
   plain.gl.getExtension('WEBGL_lose_context')?.loseContext()
   plain.canvas.remove()
   return open(parent, true)

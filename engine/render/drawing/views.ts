@@ -18,7 +18,7 @@ import { EffectFilter } from './shaders'
 import { type Box, grid, sector } from './shapes'
 import type { View } from './view'
 
-const largest = 4096
+const maxTextureSide = 4096
 const inkLabel = 'ink'
 const stencilLabel = 'stencil'
 
@@ -84,7 +84,7 @@ function drawLabel(view: View, label: Label, looks: Looks): void {
   const margin = marginOf(block)
   const width = block.width + 2 * margin
   const height = block.height + 2 * margin
-  const scale = Math.min(looks.scale * sizeStep(view.zoom), largest / width, largest / height)
+  const scale = Math.min(looks.scale * sizeStep(view.zoom), maxTextureSide / width, maxTextureSide / height)
   const w = Math.ceil(width * scale)
   const h = Math.ceil(height * scale)
   const text = looks.texts.use(view, `${scale}${JSON.stringify(block.pieces)}`, w, h, g => {

@@ -4,7 +4,7 @@ import { type Place, ShelfPacker } from './shelfPacker'
 
 const pageSize = 2048
 /** Larger pictures have a texture of their own. */
-const large = 1024
+const maxSharedSide = 1024
 
 const sharedSources = new WeakSet<TextureSource>()
 
@@ -37,7 +37,7 @@ export class Atlas {
   constructor(private readonly renderer: WebGLRenderer) {}
 
   take(w: number, h: number): Slot {
-    if (w > large || h > large) {
+    if (w > maxSharedSide || h > maxSharedSide) {
       const source = emptySource(w + 2 * gutter, h + 2 * gutter)
       return { texture: new Texture({ source, frame: new Rectangle(gutter, gutter, w, h) }), page: null, place: null }
     }

@@ -10,36 +10,36 @@ interface Painter {
   /** Looks since it was last heard of. */
   silence: number
   /** Looks until it is given up. */
-  patience: number
+  maxSilentLooks: number
 }
 
 const soundPrefix = 'sound '
-/** Pixels that keep a painter busy while a slow page draws a frame, and yet are soon done when others are wanted. */
-const full = 150_000
+/** Keeps a painter busy while a slow page draws a frame, and yet is soon done when others are wanted. */
+const maxQueuedPixels = 150_000
 /** The smallest picture takes as long as so many pixels. */
-const least = 5000
+const minJobPixels = 5000
 /** A piece of music takes as long as a hundred pictures; none may wait behind it. */
-const music = 100 * full
-/** Workers that may end, one soon after the other, before the page paints for itself. */
-const tries = 6
-/** Milliseconds without a loss, after which the earlier ones are forgotten: a phone ends workers now and then. */
-const calm = 180_000
-/** Milliseconds before a new worker is started, times the number of those that ended. */
-const pause = 500
-/** Milliseconds between two signs of life of a worker, and between two looks for them. */
-export const breath = 5000
+const musicPixels = 100 * maxQueuedPixels
+/** Of workers that end one soon after the other, before the page paints for itself. */
+const maxRestarts = 6
+/** Without a loss for so long the earlier ones are forgotten: a phone ends workers now and then. */
+const restartsForgottenMs = 180_000
+/** Times the number of workers that ended. */
+const restartDelayMs = 500
+/** Between two signs of life of a worker, and between two looks for them. */
+export const heartbeatMs = 5000
 /**
  * A worker that has not been heard of at so many looks is not coming back. Music keeps it silent for a while on a slow
  * device, and before the first sign its code may be on a slow line. Looks are counted, not time: a phone that slept or a
  * page that was busy has heard nobody.
  */
-const patience = 12
-const firstPatience = 36
+const maxSilentLooks = 12
+const maxSilentLooksAtStart = 36
 
-const effortOf = (job: Job | SoundJob) => ('sound' in job ? music : Math.max(least, job.w * job.h))
+const effortOf = (job: Job | SoundJob) => ('sound' in job ? musicPixels : Math.max(minJobPixels, job.w * job.h))
 const load = ({ jobs }: Painter) => [...jobs.values()].reduce((sum, { effort }) => sum + effort, 0)
 /** A second picture always lies ready behind the first: a busy page may be long in sending the next. */
-const hasRoom = (painter: Painter) => load(painter) < (painter.jobs.size < 2 ? music : full)
+const hasRoom = (painter: Painter) => load(painter) < (painter.jobs.size < 2 ? musicPixels : maxQueuedPixels)
 
 /** The worker pool: it paints pictures and makes music, so that neither ever stops a frame. */
 export class PaintWorkers {
@@ -57,7 +57,7 @@ export class PaintWorkers {
   ) {
     const count = Math.max(1, Math.min(3, (navigator.hardwareConcurrency ?? 2) - 1))
     for (let i = 0; i < count; i++) this.hire()
-    setInterval(() => this.look(), breath)
+    setInterval(() => this.look(), heartbeatMs)
   }
 
   /** Whether somebody has too little to do: what waits outside can still be dropped or overtaken. */
@@ -72,7 +72,7 @@ export class PaintWorkers {
   /** A picture to draw with. */
   paintDrawing(job: Job, done: (picture: ImageBitmap | null, lost: boolean) => void): void {
     if (this.painters.length > 0) this.send({ ...job, toDraw: true }, done as Waiting)
-    else setTimeout(() => done(null, true), pause)
+    else setTimeout(() => done(null, true), restartDelayMs)
   }
 
   /** The samples of a sound; null when that failed. */
@@ -98,10 +98,10 @@ export class PaintWorkers {
 
   private hire(): void {
     const worker = this.start()
-    const painter: Painter = { worker, jobs: new Map(), silence: 0, patience: firstPatience }
+    const painter: Painter = { worker, jobs: new Map(), silence: 0, maxSilentLooks: maxSilentLooksAtStart }
     worker.onmessage = ({ data }: MessageEvent<Answer>) => {
       painter.silence = 0
-      painter.patience = patience
+      painter.maxSilentLooks = maxSilentLooks
       if (data === 'still here') return
       if ('gaveUp' in data) this.dismiss(painter, data.gaveUp)
       else this.take(painter, data.key, data.product)
@@ -127,11 +127,11 @@ export class PaintWorkers {
     this.painters.splice(at, 1)
     painter.worker.terminate()
     const now = Date.now()
-    this.ended = now - this.lastEnd < calm ? this.ended + 1 : 1
+    this.ended = now - this.lastEnd < restartsForgottenMs ? this.ended + 1 : 1
     this.lastEnd = now
-    if (this.ended <= tries) setTimeout(() => this.hire(), pause * this.ended)
+    if (this.ended <= maxRestarts) setTimeout(() => this.hire(), restartDelayMs * this.ended)
     else if (this.painters.length === 0) this.learn()
-    else setTimeout(() => this.gone || this.hire(), calm)
+    else setTimeout(() => this.gone || this.hire(), restartsForgottenMs)
     for (const { done } of painter.jobs.values()) done(null, true)
   }
 
@@ -141,13 +141,13 @@ export class PaintWorkers {
       () => {
         this.gone = true
       },
-      () => setTimeout(() => this.learn(), pause * tries),
+      () => setTimeout(() => this.learn(), restartDelayMs * maxRestarts),
     )
   }
 
   private look(): void {
     for (const painter of [...this.painters]) {
-      if (++painter.silence > painter.patience && painter.jobs.size > 0) this.dismiss(painter, 'no sign of life')
+      if (++painter.silence > painter.maxSilentLooks && painter.jobs.size > 0) this.dismiss(painter, 'no sign of life')
     }
   }
 

@@ -1,7 +1,7 @@
 import { madeSound } from '#engine/assets/sounds'
 import { bake, type Job, type Pixels, rawPixels } from './bake'
 import { type FontFile, loadFonts } from './fonts'
-import { breath } from './paintWorkers'
+import { heartbeatMs } from './paintWorkers'
 import { PictureCache } from './pictureCache'
 
 export interface SoundJob {
@@ -27,8 +27,8 @@ export interface Lessons {
   rest(): Promise<unknown>
 }
 
-/** Milliseconds of painting from which on a picture is kept for the next visit. */
-const slow = 10
+/** A picture that took so long to paint is kept for the next visit. */
+const worthKeepingMs = 10
 
 /**
  * The worker's side: makes what the page orders. A worker that cannot learn gives up, and the page starts another.
@@ -64,7 +64,7 @@ export function servePaints(fontFiles: FontFile[], lessons: Lessons, edition = '
       start = performance.now()
       canvas = bake(job)
     }
-    if (performance.now() - start >= slow && !lacksLetters()) cache.keep(job.key, canvas)
+    if (performance.now() - start >= worthKeepingMs && !lacksLetters()) cache.keep(job.key, canvas)
     return canvas
   }
 
@@ -97,7 +97,7 @@ export function servePaints(fontFiles: FontFile[], lessons: Lessons, edition = '
   }
 
   tell('still here')
-  setInterval(() => tell('still here'), breath)
+  setInterval(() => tell('still here'), heartbeatMs)
   const started = Promise.all([loadFonts(fontFiles), lessons.first()])
   self.onmessage = ({ data: order }: MessageEvent<Order>) => {
     const work =

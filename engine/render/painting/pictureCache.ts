@@ -1,13 +1,13 @@
 import { software } from './bake'
 
-/** Milliseconds after which painting is quicker than waiting: a browser under load may keep its cache shut for long. */
-const patience = 2000
-/** Milliseconds without work before something is put away. */
-const rest = 1500
-/** Pixels that may wait to be put away, four bytes each. */
-const room = 6_000_000
-/** Pictures that are kept; those of the first screens come first. */
-const most = 300
+/** Then painting is quicker than waiting: a browser under load may keep its cache shut for long. */
+const readTimeoutMs = 2000
+/** Without work for so long, something is put away. */
+const idleMs = 1500
+/** They wait to be put away, four bytes each. */
+const maxWaitingPixels = 6_000_000
+/** Those of the first screens come first. */
+const maxPictures = 300
 const prefix = 'painted '
 
 /**
@@ -37,7 +37,7 @@ export class PictureCache {
       timer = setTimeout(() => {
         this.isShut = true
         done(null)
-      }, patience)
+      }, readTimeoutMs)
     })
     return Promise.race([this.look(key), late]).finally(() => clearTimeout(timer))
   }
@@ -61,7 +61,7 @@ export class PictureCache {
   /** Puts the picture away when there is nothing else to do. */
   keep(key: string, canvas: OffscreenCanvas): void {
     this.rest()
-    if (this.edition && this.waiting + canvas.width * canvas.height <= room) this.kept.set(key, canvas)
+    if (this.edition && this.waiting + canvas.width * canvas.height <= maxWaitingPixels) this.kept.set(key, canvas)
   }
 
   private async open(name: string) {
@@ -72,7 +72,7 @@ export class PictureCache {
 
   private rest(): void {
     clearTimeout(this.resting)
-    this.resting = self.setTimeout(() => void this.putAway(), rest)
+    this.resting = self.setTimeout(() => void this.putAway(), idleMs)
   }
 
   /** One at a time, so that no new picture waits long. */
@@ -82,7 +82,7 @@ export class PictureCache {
     if (!next) return
     const [key, canvas] = next
     this.kept.delete(key)
-    if (!pages || pages.keys.size >= most) {
+    if (!pages || pages.keys.size >= maxPictures) {
       this.kept.clear()
       return
     }

@@ -9,21 +9,20 @@ import { bake, framed, type Job, type Mood, type Pixels } from './bake'
 import type { PaintWorkers } from './paintWorkers'
 import { sizeStep, steps } from './sizes'
 
-/** Milliseconds of a frame that painting in the page may take; at least one picture is painted in each. */
-const slice = 4
-/** Pixels of pictures that nobody shows but that are kept for the next opening of the same window. */
-const spare = 2048 * 2048 * 2
-const largest = 4096
-/** Pixels of scenery and figures, for which nobody has to wait. */
-const large = 400 * 400
-/** Pixels of digits and signs. */
-const small = 100 * 100
-/** More than the pixels of any picture, and of two. */
-const most = largest * largest
-const unseen = 2 * most
-/** Tries for a file, and the milliseconds between two of them. */
-const mostTries = 4
-const pause = 1000
+/** Of a frame, for painting in the page; at least one picture is painted in each. */
+const paintSliceMs = 4
+/** Of pictures that nobody shows but that are kept for the next opening of the same window. */
+const maxSparePixels = 2048 * 2048 * 2
+const maxPictureSide = 4096
+/** Nobody has to wait for scenery and figures, which have as many or more. */
+const sceneryPixels = 400 * 400
+/** Digits and signs have fewer. */
+const digitPixels = 100 * 100
+const maxPicturePixels = maxPictureSide * maxPictureSide
+/** Added to what nobody sees yet, so that it comes behind everything else. */
+const unseen = 2 * maxPicturePixels
+const maxFileTries = 4
+const retryDelayMs = 1000
 
 type Painted = OffscreenCanvas | Pixels
 
@@ -37,7 +36,7 @@ function isClear(view: View): boolean {
 
 /** What keeps it from the screen: a window that covers everything, and that it is to appear only later. */
 const veilsOf = (view: View) => (view.masked ? 1 : 0) + (isClear(view) ? 0 : 1)
-const mostVeils = 2
+const maxVeils = 2
 
 /** A button or tab, or the sign on it. The tiles of a list can be tapped too, but there are too many to come first. */
 function isOnButton({ node }: View): boolean {
@@ -67,12 +66,12 @@ class Baked implements Job, Held {
 
   /** What can be tapped is painted first, then the smallest. */
   get turn(): number {
-    return this.isButton ? this.pixels - most : this.pixels
+    return this.isButton ? this.pixels - maxPicturePixels : this.pixels
   }
 
   /** Without it a window would have nothing to tap, be bare words, or show a number without one of its digits. */
   get isVital(): boolean {
-    return this.isButton || this.pixels < small || !!paintedPicture(this.path)?.slice
+    return this.isButton || this.pixels < digitPixels || !!paintedPicture(this.path)?.slice
   }
 
   enter(view: View): void {
@@ -82,7 +81,7 @@ class Baked implements Job, Held {
 
   /** Of whoever is nearest to the screen. */
   get veils(): number {
-    let fewest = mostVeils
+    let fewest = maxVeils
     for (const view of this.users) {
       fewest = Math.min(fewest, veilsOf(view))
       if (fewest === 0) break
@@ -137,7 +136,7 @@ export class Pictures {
 
   /** Whether a button, frame or tile is still to come, in all or in this view. */
   awaitsButtons(within?: View): boolean {
-    return this.awaits(({ turn }) => turn < large, within)
+    return this.awaits(({ turn }) => turn < sceneryPixels, within)
   }
 
   /** Whether the view still lacks what nobody could do without. */
@@ -214,7 +213,7 @@ export class Pictures {
     if (this.queue.size === 0) return
     const { workers } = this
     const inPage = !workers || workers.gone
-    const end = performance.now() + slice
+    const end = performance.now() + paintSliceMs
     for (const baked of this.inOrder()) {
       const url = paintedPicture(baked.path)?.url
       if (!url && !inPage && !workers.free) break
@@ -273,7 +272,7 @@ export class Pictures {
   /** The next scene may show what the last one had: only then is it known what is too much. */
   private trim(): void {
     for (const old of this.spare) {
-      if (this.sparePixels <= spare) break
+      if (this.sparePixels <= maxSparePixels) break
       this.free(old)
     }
   }
@@ -295,8 +294,8 @@ export class Pictures {
 
 /** Its width alone names a painted size, also in the cache: pictures of one width are of one height. */
 function pixelsOf({ w, h }: Picture, scale: number): [w: number, h: number] {
-  const width = Math.max(1, Math.ceil(w * Math.min(scale, largest / w, largest / h)))
-  return [width, Math.min(largest, Math.max(1, Math.ceil((h * width) / w)))]
+  const width = Math.max(1, Math.ceil(w * Math.min(scale, maxPictureSide / w, maxPictureSide / h)))
+  return [width, Math.min(maxPictureSide, Math.max(1, Math.ceil((h * width) / w)))]
 }
 
 const keyOf = ({ path }: Picture, mood: Mood, [w]: readonly [w: number, h: number]) => `${path}|${w}|${mood}`
@@ -310,8 +309,8 @@ async function loadFile({ mood, w, h }: Job, url: string): Promise<OffscreenCanv
       const bitmap = await createImageBitmap(await answer.blob(), size)
       return framed(w, h, mood, g => g.drawImage(bitmap, 0, 0))
     } catch (error) {
-      if (tries < mostTries) {
-        await new Promise(resolve => setTimeout(resolve, pause * tries))
+      if (tries < maxFileTries) {
+        await new Promise(resolve => setTimeout(resolve, retryDelayMs * tries))
         continue
       }
       report(error)
