@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto'
 import { mkdirSync, rmSync, statfsSync, writeFileSync } from 'node:fs'
 import { dirname } from 'node:path'
 
-const size = 4 * 1024 * 1024
+const reserveBytes = 4 * 1024 * 1024
 
 /**
  * Disk space that is given up when there is no other: what players were already told can still be written. Without it
@@ -21,9 +21,9 @@ export class Reserve {
       const folder = dirname(this.reserve)
       mkdirSync(folder, { recursive: true })
       const { bavail, bsize } = statfsSync(folder)
-      if (bavail * bsize < 2 * size) throw new Error('there is no room')
+      if (bavail * bsize < 2 * reserveBytes) throw new Error('there is no room')
       // Zeros might take no room.
-      writeFileSync(this.reserve, randomBytes(size))
+      writeFileSync(this.reserve, randomBytes(reserveBytes))
     } catch (error) {
       this.giveUp(error)
       return

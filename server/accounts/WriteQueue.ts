@@ -3,10 +3,10 @@ import type { Binary, Key } from 'lmdb'
 import type { AccountsFile } from './AccountsFile'
 import type { Reserve } from './Reserve'
 
-/** For how many milliseconds what is encoded may hold the game up. */
-const slice = 10
-/** After so many milliseconds a full disk is worth another try. */
-const retry = 3000
+/** What is encoded may hold the game up for so long. */
+const encodeSliceMs = 10
+/** Then a full disk is worth another try. */
+const retryDelayMs = 3000
 
 /**
  * Knows what has changed, and writes it. One write takes along all that has changed by then: what concerns two players is
@@ -22,7 +22,7 @@ export class WriteQueue {
   private next: Promise<void> | undefined
   /** The last write has failed, even with the reserve: only now and then another one is worth a try. */
   isStuck = false
-  private readonly timer = setInterval(() => this.lookForRoom(), retry).unref()
+  private readonly timer = setInterval(() => this.lookForRoom(), retryDelayMs).unref()
 
   constructor(
     private readonly file: Pick<AccountsFile, 'encoded' | 'write'>,
@@ -63,13 +63,13 @@ export class WriteQueue {
   /** Encodes with breaks: while hundreds have changed something, the others play on. */
   private async prepare(): Promise<void> {
     await this.writing
-    let end = performance.now() + slice
+    let end = performance.now() + encodeSliceMs
     try {
       for (const key of this.changed.keys()) {
         this.changed.set(key, this.file.encoded(key))
         if (performance.now() < end) continue
         await nextTurn()
-        end = performance.now() + slice
+        end = performance.now() + encodeSliceMs
       }
     } catch {
       // Why it cannot be encoded is told where it is written.

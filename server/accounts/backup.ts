@@ -3,9 +3,9 @@ import { setTimeout as sleep } from 'node:timers/promises'
 import type { RootDatabase } from 'lmdb'
 import { isSound, lockOf, openDatabase } from './database'
 
-/** For how many milliseconds a look through a whole database may hold the game up, and the break after it. */
-const slice = 10
-const pause = 30
+/** A look through a whole database may hold the game up for so long, and then pauses. */
+const readSliceMs = 10
+const readPauseMs = 30
 
 export const copyOf = (file: string) => file.replace(/(\.\w+)?$/, '.copy$1')
 
@@ -25,12 +25,12 @@ export function bringBack(file: string): void {
 async function isWhole(file: string): Promise<boolean> {
   const database = openDatabase(file)
   try {
-    let end = performance.now() + slice
+    let end = performance.now() + readSliceMs
     for (const { key, value } of database.getRange()) {
       if (!isSound(key, value)) return false
       if (performance.now() < end) continue
-      await sleep(pause)
-      end = performance.now() + slice
+      await sleep(readPauseMs)
+      end = performance.now() + readSliceMs
     }
     return true
   } catch {

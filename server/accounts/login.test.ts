@@ -1,7 +1,7 @@
 import { cpSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { DateUtils } from '#common/time/DateUtils'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import { openOrder } from '#server/features/shop/payment'
@@ -9,6 +9,7 @@ import type { RunningServer } from '#server/index'
 import { errors } from '#server/lines/errors'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
+import settings from '#settings'
 
 const { ALT_CLIENT, ALT_PHONE_SMS, ALT_STEAM, ALT_WEGAME } = gamedef.AccountLoginType
 let server: RunningServer
@@ -176,12 +177,35 @@ test('only the owner of a token, a password or a code gets in', async () => {
   expect((await client.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id: first.user_id })).error_code).toBe(4004)
 })
 
-test('one visitor cannot open accounts without end; who has one gets in', async () => {
+test('where the server has a code of its own, nothing else opens an account, and nobody tries codes without end', async () => {
+  const [phone, code] = ['13912345678', '20270131']
+  settings.loginCode = code
+  onTestFinished(() => void (settings.loginCode = ''))
+  const errorOf = async (request: Init<cmsg.CReqAccountAuth>) => (await auth(request))[1].error_code
+  const login = { account: phone, login_type: ALT_PHONE_SMS }
+  expect(await errorOf({ ...login, token: '123456' })).toBe(errors.wrongSmsCode)
+  const [client, { token }] = await auth({ ...login, token: code })
+  for (const login_type of [0, ALT_STEAM, ALT_WEGAME]) {
+    expect(await errorOf({ account: phone, login_type, token: code })).toBe(errors.unknownLoginType)
+  }
+  const again = { ...login, token, is_temp_token: true }
+  expect(await errorOf({ ...again, bind_phone: '13911112222', sms_code: '123456' })).toBe(errors.wrongBindCode)
+  const sent = await client.ask(cmsg.CReqSendSmsCode, cmsg.CRespSendSmsCode, { phone_number: phone })
+  expect(sent.error_code).toBe(errors.notOpen)
+
+  while (server.game.codes.take('127.0.0.1'));
+  expect([await errorOf({ ...login, token: code }), await errorOf(again)]).toEqual([errors.tooOften, 0])
+})
+
+test('one visitor cannot open accounts without end, neither in the game nor on the page; who has one gets in', async () => {
   const known = '13900000031'
   await TestClient.login(server.port, known)
   while (server.game.newcomers.take('127.0.0.1'));
   const errorOf = async (phone: string) => (await byPhone(phone))[1].error_code
   expect([await errorOf('13900000032'), await errorOf(known)]).toEqual([errors.tooOften, 0])
+  const page = `http://127.0.0.1:${server.port}/page/register/index.html`
+  await fetch(page, { method: 'POST', body: new URLSearchParams({ name: 'Freyja2000', password: 'secret1' }) })
+  expect(server.game.store.find(`${ALT_CLIENT}:Freyja2000`)).toBeUndefined()
 })
 
 test('a phone whose line breaks again and again leaves the login of the computer alone', async () => {

@@ -15,8 +15,8 @@ import type { Key, RootDatabase } from 'lmdb'
 import { copyOf } from './backup'
 import { type Entries, isDamage, isSound, lockOf, openDatabase } from './database'
 
-/** So many accounts may be newer than all that is still known of a damaged database. */
-const newer = 1000
+/** Than all that is still known of a damaged database. */
+const maxNewerAccounts = 1000
 
 /** What the first bytes of a database tell of its pages, and where. Its newest state has one of three such headers. */
 const [magic, pageSize, lastPage, headerSize] = [24, 48, 144, 152]
@@ -68,7 +68,7 @@ function remains(database: RootDatabase, copy: Entries, firstUser: number): Entr
     for (const key of copy.keys()) keys.add(key)
   }
   const last = Math.max(firstUser, ...[...keys].filter(key => typeof key === 'number'))
-  for (let id = firstUser; id < last + newer; id++) keys.add(id)
+  for (let id = firstUser; id < last + maxNewerAccounts; id++) keys.add(id)
   const found: Entries = new Map()
   for (const key of keys) {
     try {

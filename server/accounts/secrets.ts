@@ -7,8 +7,12 @@ const most = 40
 let waiting = 0
 let last: Promise<unknown> = Promise.resolve()
 
+const digest = (text: string) => createHash('sha256').update(text).digest()
+
 export const newToken = () => randomBytes(24).toString('base64url')
-export const tokenHash = (token: string) => createHash('sha256').update(token).digest('base64url')
+export const tokenHash = (token: string) => digest(token).toString('base64url')
+/** Takes the same time however much of it is right. */
+export const isSecret = (text: string, secret: string) => timingSafeEqual(digest(text), digest(secret))
 
 /** Whether more passwords are to be hashed than anybody should wait for. */
 export const isBusy = () => waiting >= most

@@ -1,13 +1,14 @@
 import { cmsg, gamedef } from '#schema/messages'
 import type { Account } from '#server/accounts/Account'
 import { isMinor, needsPhone, needsRealName, preparedError } from '#server/accounts/prepared'
-import { isPassword, newToken, passwordHash, tokenHash } from '#server/accounts/secrets'
+import { isPassword, isSecret, newToken, passwordHash, tokenHash } from '#server/accounts/secrets'
 import { battleOf } from '#server/battle/index'
 import type { Feature } from '#server/Feature'
 import type { GameServer } from '#server/GameServer'
 import { errors } from '#server/lines/errors'
 import { logOut } from '#server/lines/logOut'
 import type { Session } from '#server/lines/Session'
+import settings from '#settings'
 import { ageOf, birthdayIn, hasToRest } from './minors'
 
 const { ALT_NONE, ALT_CLIENT, ALT_PHONE_SMS, ALT_STEAM, ALT_WEGAME } = gamedef.AccountLoginType
@@ -15,7 +16,6 @@ const { ALT_NONE, ALT_CLIENT, ALT_PHONE_SMS, ALT_STEAM, ALT_WEGAME } = gamedef.A
 const keptTokens = 5
 const longestName = 64
 
-const isSmsCode = (text: string) => /^\d{6}$/.test(text)
 const plainPhone = (text: string) => text.replace(/[\s-]/g, '').replace(/^(\+|00)?86(?=\d{11}$)/, '')
 export const isPhone = (text: string) => /^1[3-9]\d{9}$/.test(text)
 const loginName = (type: number, name: string) => `${type}:${name}`
@@ -28,10 +28,17 @@ function enrolled({ server: { store, newcomers }, visitor }: Session, login: str
   return newcomers.take(visitor) ? store.create(login) : errors.tooOften
 }
 
+/** Why that code is refused, or 0. */
+function codeError({ server, visitor }: Session, code: string, wrong: number): number {
+  const { loginCode } = settings
+  if (loginCode && !server.codes.take(visitor)) return errors.tooOften
+  const isRight = loginCode ? isSecret(code, loginCode) : /^\d{6}$/.test(code)
+  return isRight ? 0 : wrong
+}
+
 function byCode(session: Session, phone: string, code: string): Account | number {
   if (!isPhone(phone)) return errors.badPhone
-  if (!isSmsCode(code)) return errors.wrongSmsCode
-  return enrolled(session, loginName(ALT_PHONE_SMS, phone))
+  return codeError(session, code, errors.wrongSmsCode) || enrolled(session, loginName(ALT_PHONE_SMS, phone))
 }
 
 /** The name may also be the phone number of the account. */
@@ -60,18 +67,21 @@ async function authenticated(session: Session, request: cmsg.CReqAccountAuth): P
   }
   if (login_type === ALT_PHONE_SMS) return byCode(session, name, token)
   if (login_type === ALT_CLIENT) return byPassword(session, name, token)
-  // The platform vouches for its players; here any ticket counts as its word.
+  // The platform vouches for its players. Nobody asks it here: any ticket counts as its word where any code is right.
   const isVouchedFor = login_type in gamedef.AccountLoginType && !!token
-  return login_type === ALT_NONE || isVouchedFor ? enrolled(session, login) : errors.unknownLoginType
+  const isTaken = !settings.loginCode && (login_type === ALT_NONE || isVouchedFor)
+  return isTaken ? enrolled(session, login) : errors.unknownLoginType
 }
 
 /** Ties a phone number or a login name to an account that came from a platform. Answers with an error code or 0. */
-async function bind({ server, visitor }: Session, account: Account, request: cmsg.CReqAccountAuth): Promise<number> {
+async function bind(session: Session, account: Account, request: cmsg.CReqAccountAuth): Promise<number> {
+  const { server, visitor } = session
   const { bind_login_name, bind_login_pwd, sms_code } = request
   const phone = plainPhone(request.bind_phone)
   if (phone) {
     if (!isPhone(phone)) return errors.badPhone
-    if (!isSmsCode(sms_code)) return errors.wrongBindCode
+    const error = codeError(session, sms_code, errors.wrongBindCode)
+    if (error) return error
     const login = loginName(ALT_PHONE_SMS, phone)
     if (server.store.find(login)) return errors.phoneTaken
     server.store.addLogin(account, login)
@@ -87,7 +97,7 @@ function setPassword(account: Account, hash: string, ownToken = ''): void {
 
 /** Gives an account, or a new one, a name and a password to log in with. */
 export async function register(
-  { store, passwords }: GameServer,
+  { store, passwords, newcomers }: GameServer,
   visitor: string,
   name: string,
   password: string,
@@ -97,7 +107,7 @@ export async function register(
   if (!/^[A-Za-z][A-Za-z0-9]{7,31}$/.test(name) || password.length < 6) return errors.badName
   const login = loginName(ALT_CLIENT, name)
   if (store.find(login)) return errors.nameTaken
-  if (!passwords.take(visitor, login)) return errors.tooOften
+  if (!passwords.take(visitor, login) || (!account && !newcomers.take(visitor))) return errors.tooOften
   const hash = await passwordHash(password)
   // Somebody else was faster, or has cancelled the account.
   if (store.find(login)) return errors.nameTaken
@@ -164,7 +174,9 @@ export default {
     CReqHeartBeat: session => ({ server_time: session.server.now }),
     CReqSendSmsCode(_session, request) {
       const phone_number = plainPhone(request.phone_number)
-      return isPhone(phone_number) ? { phone_number } : { phone_number, error_code: errors.badPhone }
+      if (!isPhone(phone_number)) return { phone_number, error_code: errors.badPhone }
+      // Whoever shall come knows the code, and would wait in vain for another one.
+      return settings.loginCode ? { phone_number, error_code: errors.notOpen } : { phone_number }
     },
     CReqAccountAuth: authenticate,
     CReqSetRealName(session, { name, id_num }) {

@@ -57,7 +57,11 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
     case 'GET /gameinfo/statu.json':
       return answer(
         'application/json',
-        JSON.stringify({ AndroidVersion: settings.version, SeverStartTime: settings.openingTime }),
+        JSON.stringify({
+          AndroidVersion: settings.version,
+          SeverStartTime: settings.openingTime,
+          TakesAnyCode: !settings.loginCode,
+        }),
       )
     case 'GET /page/look.css':
       return answer('text/css', look)

@@ -4,6 +4,8 @@ import { DateUtils } from '#common/time/DateUtils'
 export interface ServerStatus {
   AndroidVersion?: string
   SeverStartTime?: string
+  /** No text message brings one: any six digits log in. */
+  TakesAnyCode?: boolean
 }
 
 /** Compares four-part versions number by number; anything else is not newer. */

@@ -79,8 +79,8 @@ export class PhoneLoginWin extends BaseWindow {
     this.isCheckToggle.selected = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.NEW_LOGIN) === agreed
     if (!GameCore.serverIsStart) showServerNotOpen()
     if (!isBind) this.fillInAccount()
-    this.testNote.active = settings.takesAnyCode
-    if (settings.takesAnyCode) this.fillInCode()
+    this.testNote.active = !!GameCore.gameStatu?.TakesAnyCode
+    if (this.testNote.active) this.fillInCode()
     const allows = (mark: OfficialLoginMark) => (GameCore.offcialLoginMark & (1 << mark)) !== 0
     this.loginTypeNode.active = GameCore.isOfficialMobile && GameCore.offcialLoginMark > 0
     this.loginTapNode.active = allows(OfficialLoginMark.tap)

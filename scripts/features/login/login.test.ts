@@ -142,6 +142,15 @@ test('the wait for the next code goes on in a window that is opened again, but n
   GameCore.nextTime = 0
 })
 
+test.each([true, false])('the login fills a code in where the server takes any: %s', async TakesAnyCode => {
+  const { world } = await startLogin({}, { TakesAnyCode })
+  const login = await openPhoneLogin(world)
+  expect([!!login.need(PhoneLoginWin).editSmsCode.text, !!world.find('loginPhoneWin/testNote')]).toEqual([
+    TakesAnyCode,
+    TakesAnyCode,
+  ])
+})
+
 test('a code of five digits is none; a connection that ends gives the button back', async () => {
   const { world, server } = await startLogin()
   const window = await openPhoneLogin(world)

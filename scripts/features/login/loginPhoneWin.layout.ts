@@ -43,7 +43,15 @@ function byPhone() {
     mode: 'phone',
     max: 15,
   })
-  const code = inputField('code', { w: 370, x: -85, y: 33, glyph: 'key', hint: '请输入验证码', mode: 'number', max: 6 })
+  const code = inputField('code', {
+    w: 370,
+    x: -85,
+    y: 33,
+    glyph: 'key',
+    hint: '请输入验证码',
+    mode: 'number',
+    max: 12,
+  })
   const btnCode = commonButton('send', { text: '获取', kind: 'second', w: 156, h: 64, x: 192, y: 33 })
   const btnLogin = commonButton('login', { text: '进入游戏', w: width, h: 72, y: -53, size: 30 })
   const consent = checkBox('consent', { w: 44, x: -width / 2 + 30, y: -121 })
