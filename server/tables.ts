@@ -1,22 +1,26 @@
-import { readFileSync } from 'node:fs'
+import { readdirSync, readFileSync } from 'node:fs'
+import { parse } from 'node:path'
 import { fillZeros } from '#common/tables/fillZeros'
 import type { TableName, Tables } from '#common/tables/rows'
 
 type Sheet<N extends TableName> = Exclude<keyof Tables[N], 'Tool' | 'Version' | 'DoNotUseThis'> & string
 type Row<N extends TableName, S extends Sheet<N>> = Tables[N][S] extends readonly (infer R)[] ? R : never
 
-const files = new Map<TableName, Partial<Tables[TableName]>>()
+const folder = new URL('../assets/config/', import.meta.url)
+
+function read<N extends TableName>(name: N): Partial<Tables[N]> {
+  return fillZeros(name, JSON.parse(readFileSync(new URL(`${name}.json`, folder), 'utf8')) as Tables[N])
+}
+
+/** All are read at the start: whoever updates the server replaces the files while it still runs. */
+const tables = Object.fromEntries(
+  readdirSync(folder)
+    .filter(file => file.endsWith('.json'))
+    .map(file => [parse(file).name, read(parse(file).name as TableName)]),
+) as { [N in TableName]: Partial<Tables[N]> }
 
 /** A whole configuration table, which the client reads as well. */
-export function table<N extends TableName>(name: N): Partial<Tables[N]> {
-  let found = files.get(name)
-  if (!found) {
-    const file = new URL(`../assets/config/${name}.json`, import.meta.url)
-    found = fillZeros(name, JSON.parse(readFileSync(file, 'utf8')) as Tables[N])
-    files.set(name, found)
-  }
-  return found as Partial<Tables[N]>
-}
+export const table = <N extends TableName>(name: N): Partial<Tables[N]> => tables[name]
 
 export function rows<N extends TableName, S extends Sheet<N>>(name: N, sheet: S): readonly Row<N, S>[] {
   return (table(name)[sheet] ?? []) as Row<N, S>[]

@@ -29,6 +29,8 @@ test('the built game server starts with Node and the packages of production alon
   expect(Object.keys(dependencies)).toEqual(expect.arrayContaining(packages))
 
   const { port, server } = await startServerProcess([`${outDir}/tools/serve.js`], outDir)
+  // The next version is built while this one runs.
+  for (const each of ['assets', 'generated', 'schema', 'scripts']) rmSync(`${outDir}/${each}`, { recursive: true })
   const page = await fetch(`http://127.0.0.1:${port}/page/letters.woff2`)
   expect(page.status).toBe(200)
   const newcomer = await TestClient.login(port, '13700000000')

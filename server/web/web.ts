@@ -27,7 +27,7 @@ const maxReport = 256 * 1024
 const maxArriving = 50
 const desks = perServer(() => ({ arriving: 0 }))
 /** Not every device has Chinese letters. These are the few that the pages use: a whole font takes seconds. */
-const letters = new URL('../../generated/fonts/pages.woff2', import.meta.url)
+const letters = await readFile(new URL('../../generated/fonts/pages.woff2', import.meta.url)).catch(() => null)
 
 /** The game's page fetches these from another port or host. All others open by themselves: no website may read them. */
 const fetchedFromElsewhere = new Set(['GET /gameinfo/statu.json', 'POST /api/bug_report'])
@@ -66,9 +66,8 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
     case 'GET /page/look.css':
       return answer('text/css', look)
     case 'GET /page/letters.woff2': {
-      const font = await readFile(letters).catch(() => null)
-      if (!font) return answer('text/plain', 'not found', 404)
-      response.writeHead(200, { 'Content-Type': 'font/woff2', 'Cache-Control': 'max-age=86400' }).end(font)
+      if (!letters) return answer('text/plain', 'not found', 404)
+      response.writeHead(200, { 'Content-Type': 'font/woff2', 'Cache-Control': 'max-age=86400' }).end(letters)
       return
     }
     case 'GET /page/service/index.html':
