@@ -12,8 +12,8 @@ interface Eyes {
 const folder = fileURLToPath(new URL('../shots/', import.meta.url))
 const option = (name: string, usual: number) =>
   Number(process.argv.find(word => word.startsWith(`--${name}=`))?.split('=')[1] ?? usual)
-/** In milliseconds: other work may keep the machine busy. */
-const patience = 90_000
+/** Other work may keep the machine busy. */
+const timeoutMs = 90_000
 /** Of one picture; five stand beside each other, or two large ones. */
 const small = option('width', 400)
 const columns = small > 400 ? 2 : 5
@@ -29,12 +29,12 @@ async function film(scenario: string, { address, browser, server }: RunningGame)
   // Nothing is explained any more.
   await page.addInitScript(() => localStorage.setItem('GuidePrompt_Buff', '1'))
   await player.open(`?native=${Number(isPhone)}`)
-  await player.reaches('loginscene', patience)
+  await player.reaches('loginscene', timeoutMs)
   await enterByPhone(player, newPhone())
-  await player.reaches('lobbyscene', patience)
+  await player.reaches('lobbyscene', timeoutMs)
   const [state = '', ...later] = scenario.split(/, */)
   server.console(state)
-  await player.sees('heroSelf', patience)
+  await player.sees('heroSelf', timeoutMs)
 
   // The page's time runs only here, so that a slow picture costs the film nothing.
   await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000)

@@ -9,10 +9,9 @@ import { isShared, isVerbose } from './options.mjs'
 export const host = isShared ? '0.0.0.0' : '127.0.0.1'
 
 const usualPort = 8010
-/** So many milliseconds the last battles may take. */
-const patience = 30 * 60_000
+const maxLastBattlesMs = 30 * 60_000
 /** Between npm and a service manager one signal can come twice. */
-const echo = 3000
+const sameSignalMs = 3000
 
 /** Two servers cannot have one port, so they never write into one file. */
 const fileOf = (port: number) => `server/data/accounts${port === usualPort ? '' : `-${port}`}.mdb`
@@ -52,14 +51,14 @@ export function attend(server: RunningServer, closeOthers = async () => {}): () 
     if (isAsked) return
     isAsked = true
     console.log(server.console('maintenance'))
-    for (const limit = performance.now() + patience; playing(server.game) && performance.now() < limit; )
+    for (const limit = performance.now() + maxLastBattlesMs; playing(server.game) && performance.now() < limit; )
       await pause(500)
     await end()
   }
-  let heardAt = -echo
+  let heardAt = -sameSignalMs
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
     process.on(signal, () => {
-      if (performance.now() - heardAt < echo) return
+      if (performance.now() - heardAt < sameSignalMs) return
       heardAt = performance.now()
       if (isClosing) process.exit(1)
       if (signal === 'SIGTERM' && !isAsked) endAfterBattles()

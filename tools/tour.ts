@@ -6,9 +6,8 @@ import { Player } from '#test/browser/Player'
 import { playAll, type RunningGame } from '#test/browser/runningGame'
 import { findStops, type Stop } from '#test/browser/stops/stops'
 
-/** Seconds for one stop, and for its picture. */
-const longest = 60
-const shutter = 20
+const stopTimeoutSeconds = 60
+const pictureTimeoutSeconds = 20
 
 /** A window of the design's own shape, a long phone as small as it is, and a tablet. */
 const shapes: Record<string, BrowserContextOptions> = {
@@ -59,17 +58,17 @@ async function photograph({ name, prepare, visit, ...stop }: Stop, game: Running
   const faults: unknown[] = []
   const attempt = (seconds: number, work: () => Promise<unknown>) =>
     within(seconds, work()).catch(error => faults.push(error))
-  await attempt(longest, async () => {
+  await attempt(stopTimeoutSeconds, async () => {
     await prepare?.(player)
     await player.open(`?native=${shape === 'desktop' ? 0 : 1}`)
     await visit(player, game)
     await player.page.waitForTimeout(700)
     await player.page.waitForSelector('canvas[data-painted=true]')
   })
-  await attempt(shutter, () => player.page.screenshot({ path: folder + file }))
+  await attempt(pictureTimeoutSeconds, () => player.page.screenshot({ path: folder + file }))
   console.log(`shots/${file}`)
   for (const fault of [...faults, ...player.errors]) console.error(`  ${fault}`)
-  await attempt(shutter, () => page.close())
+  await attempt(pictureTimeoutSeconds, () => page.close())
   return faults.length === 0
 }
 

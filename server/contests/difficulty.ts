@@ -41,7 +41,7 @@ const slopes = {
 
 /** Where victories bring nothing more: how well those play whom somebody meets first, and what a match changes. */
 const firstFoe = -0.15
-const step = 0.04
+const skillStep = 0.04
 const newcomersRise = 0.05
 const newcomersFall = 0.36
 /** The level from which on victories and defeats weigh the same. */
@@ -61,8 +61,8 @@ function adapted(player: Player): number {
   for (const { result } of matchesOf(player)) {
     row = result === last ? row + 1 : 1
     last = result
-    if (result === GRTWin) skill += row * (step + newness * newcomersRise)
-    if (result === GRTLose) skill -= row * (step + newness * newcomersFall)
+    if (result === GRTWin) skill += row * (skillStep + newness * newcomersRise)
+    if (result === GRTLose) skill -= row * (skillStep + newness * newcomersFall)
     skill = Math.min(strengths.good, Math.max(strengths.clumsy, skill))
   }
   return skill

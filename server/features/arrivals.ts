@@ -7,18 +7,18 @@ import { placeOnLadder } from './ranking/rankings'
 
 const { ChatChannelType, ChatMsgType, LadderType, RankingListType } = gameconf
 const famousPlace = 3
-/** In seconds. Whoever was away for less has not really left. */
-const longestBreak = 300
-/** The scene stands by then, in milliseconds. */
-const announced = 3000
+/** Whoever was away for less has not really left. */
+const minAbsenceSeconds = 300
+/** The scene stands by then. */
+const announceDelayMs = 3000
 
 /** Everybody hears when somebody famous comes. */
 export default {
   greet(player) {
     const { server, account, state } = player
-    if (server.now - account.lastSeen < longestBreak) return
+    if (server.now - account.lastSeen < minAbsenceSeconds) return
     const line = { channel: ChatChannelType.ChatChannelSystem, is_marquee: true }
-    server.later(announced, () => {
+    server.later(announceDelayMs, () => {
       const { is_vip_active, vip_level } = state.user
       if (is_vip_active && row('user', 'VipLevelConf', 'Level', vip_level)?.NtfWhenLogin) {
         say(server, personOf(player), { ...line, msg_type: ChatMsgType.ChatMsgVipUserOnline })

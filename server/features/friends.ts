@@ -17,10 +17,10 @@ declare module '#server/accounts/Account' {
 }
 
 const { FRIEND_GROUP_TYPE_MY_FRIEND, FRIEND_GROUP_TYPE_BLACKLIST, FRIEND_GROUP_TYPE_REQUEST } = gamedef.FriendGroupType
-const answerTime = 4000
+const answerDelayMs = 4000
 
 /** Somebody who knows fewer people than this is asked by those whom he plays with. */
-const lonely = 4
+const minFriends = 4
 
 const conf = () => rows('global_conf', 'GlobalConf')[0]
 /** Privileges make room for more. */
@@ -104,7 +104,7 @@ function ask(player: Player, user_id: number): number {
   const other = player.server.player(user_id)
   if (!other) {
     // The server's own players like company.
-    player.server.later(answerTime, () => {
+    player.server.later(answerDelayMs, () => {
       const group = friends[user_id]
       if (group === FRIEND_GROUP_TYPE_MY_FRIEND || group === FRIEND_GROUP_TYPE_BLACKLIST) return
       if (friendshipRefusal(player, other)) return
@@ -128,8 +128,8 @@ function ask(player: Player, user_id: number): number {
 function meet(player: Player, contestants: Played['contestants']): void {
   const { friends } = player.state
   const other = contestants.find(each => !each.player && !isComputer(each.user))?.user.user_id
-  if (!other || other in friends || Object.keys(friends).length >= lonely) return
-  player.server.later(answerTime, () => {
+  if (!other || other in friends || Object.keys(friends).length >= minFriends) return
+  player.server.later(answerDelayMs, () => {
     if (!(other in friends)) put(player, other, FRIEND_GROUP_TYPE_REQUEST)
   })
 }

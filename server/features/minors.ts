@@ -14,8 +14,7 @@ declare module '#server/accounts/Account' {
   }
 }
 
-/** Nobody lives longer. */
-const oldest = 130
+const maxAge = 130
 /** They play on the evenings of these days, and of holidays, in the hour that begins then. */
 const weekend = [5, 6, 0]
 const hour = 20
@@ -31,7 +30,7 @@ export function ageOf(birthday: number, now: number): number {
   const today = new Date(now * 1000)
   const date = today.getFullYear() * 10_000 + (today.getMonth() + 1) * 100 + today.getDate()
   const age = Math.floor((date - birthday) / 10_000)
-  return age > 0 && age <= oldest ? age : 0
+  return age > 0 && age <= maxAge ? age : 0
 }
 
 /** Whether the law keeps the owner of the account from playing now. */

@@ -17,10 +17,10 @@ import { teamOf } from './teams/Team'
 
 const { USER_GAME_STATUS_FREE } = gamedef.UserGameStatus
 const { FRIEND_GROUP_TYPE_MY_FRIEND } = gamedef.FriendGroupType
-/** How many seconds pass between two remarks, two calls for a team, and until an idle player is invited. */
-const remarkPause = 45
-const calls = 150
-const invites = 300
+/** Between two remarks, two calls for a team, and until an idle player is invited. */
+const remarkPauseSeconds = 45
+const callPauseSeconds = 150
+const invitePauseSeconds = 300
 const teamMode = 7
 const roomMode = 31
 
@@ -28,8 +28,8 @@ const roomMode = 31
 const lifeOf = perServer(({ now }) => ({
   chance: new Chance(now),
   remarks: new Sayings(remarks),
-  remark: now + remarkPause,
-  call: now + calls,
+  remark: now + remarkPauseSeconds,
+  call: now + callPauseSeconds,
   told: new Map<number, number>(),
 }))
 const idleSince = new WeakMap<Player, number>()
@@ -67,7 +67,7 @@ function inviteIdle(player: Player): void {
   const since =
     player.status !== USER_GAME_STATUS_FREE || teamOf(player) ? server.now : (idleSince.get(player) ?? server.now)
   idleSince.set(player, since)
-  if (server.now - since < invites) return
+  if (server.now - since < invitePauseSeconds) return
   idleSince.set(player, server.now)
   const { chance } = lifeOf(server)
   const friends = idlers(server.now).filter(each => state.friends[each.user_id] === FRIEND_GROUP_TYPE_MY_FRIEND)
@@ -92,13 +92,13 @@ export default {
     const life = lifeOf(server)
     tellStatus(server)
     if (server.now >= life.remark) {
-      life.remark = server.now + remarkPause
+      life.remark = server.now + remarkPauseSeconds
       const line = { channel: gameconf.ChatChannelType.ChatChannelWorld, msg: life.remarks.next(life.chance) }
       const speaker = somebodyHeard(server, life.chance)
       if (speaker) say(server, speaker, line)
     }
     if (server.now >= life.call) {
-      life.call = server.now + calls
+      life.call = server.now + callPauseSeconds
       const leader = somebodyHeard(server, life.chance)
       if (leader) advertise(server, leader, teamMode)
     }

@@ -13,7 +13,7 @@ const { ItemType } = gameconf
 const goldForDouble = 500
 
 /** How many spirits of one kind a player can have. Further ones turn into things that train the others. */
-export const mostAlike = 10
+export const maxAlike = 10
 
 export type Gain = Init<Pick<cmsg.CNotifyGetItems, 'buy_param' | 'quest_id' | 'buy_bonus_multi'>>
 
@@ -136,7 +136,7 @@ export class Gains {
     const { state } = this.player
     const id = item.EffectId ?? 0
     const alike = Object.values(state.spirits).filter(each => each.hero_spirit_id === id).length
-    if (alike >= mostAlike) return this.dismissed(id, count)
+    if (alike >= maxAlike) return this.dismissed(id, count)
     for (let i = 0; i < count; i++) {
       const spirit = new gamedef.HeroSpirit({ id: ++state.lastNumber, hero_spirit_id: id, level: 1 })
       this.spirits.add((state.spirits[spirit.id] = spirit))

@@ -1,12 +1,11 @@
 import { randomBytes } from 'node:crypto'
 
-/** After so many bytes a client is asked whether it has read them. */
-const portion = 64 * 1024
-/** With so many unread ones it is late, */
-const late = 8 * portion
-/** and lost with so many, or when it stays late for so many milliseconds. */
-const lost = 8 * 1024 * 1024
-const patience = 15_000
+/** A client is asked then whether it has read them. */
+const confirmEveryBytes = 64 * 1024
+/** Unread ones, with which it is late, or lost; it is lost, too, when it stays late. */
+const lateBytes = 8 * confirmEveryBytes
+const lostBytes = 8 * 1024 * 1024
+const maxLateMs = 15_000
 
 /**
  * Detects backpressure: whether a client reads what it is told. The system keeps much for one that does not, so only an
@@ -25,13 +24,13 @@ export class Backpressure {
   }
 
   get isLost(): boolean {
-    return this.sent - this.read > lost || (this.isLate && performance.now() - this.lateSince > patience)
+    return this.sent - this.read > lostBytes || (this.isLate && performance.now() - this.lateSince > maxLateMs)
   }
 
   count(bytes: number): void {
     this.sent += bytes
-    if (this.sent - this.read > late) this.lateSince ||= performance.now()
-    if (this.open || this.sent - this.read < portion) return
+    if (this.sent - this.read > lateBytes) this.lateSince ||= performance.now()
+    if (this.open || this.sent - this.read < confirmEveryBytes) return
     // Nobody can know it who has not read up to here.
     this.open = { sign: randomBytes(8).toString('hex'), sent: this.sent }
     this.ask(this.open.sign)

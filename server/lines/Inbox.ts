@@ -1,13 +1,13 @@
 import { RateLimiter } from './RateLimiter'
 
-/** Whoever asks for much lets the others have their turn after so many milliseconds. */
-const turn = 1
-/** So many bytes of requests may wait for their answers on one line. */
-const most = 256 * 1024
+/** Whoever asks for much lets the others have their turn after it. */
+const turnMs = 1
+/** Of requests that wait for their answers on one line. */
+const maxWaitingBytes = 256 * 1024
 /** What each of them takes besides its body. */
-const frame = 16
-/** Milliseconds until somebody who asks for too much at once may go on. */
-const rest = 50
+const overheadBytes = 16
+/** Until somebody who asks for too much at once may go on. */
+const pauseMs = 50
 
 /**
  * The request queue of one connection: they are answered one after the other. Some thousands at once are no fault, as
@@ -22,8 +22,8 @@ export class Inbox {
   constructor(private readonly mayAnswer: () => boolean) {}
 
   put(bytes: number, answer: () => void): void {
-    this.bytes += bytes + frame
-    if (this.bytes > most) throw new RangeError('too many unanswered requests')
+    this.bytes += bytes + overheadBytes
+    if (this.bytes > maxWaitingBytes) throw new RangeError('too many unanswered requests')
     this.waiting.push({ bytes, answer })
     this.wake()
   }
@@ -36,18 +36,18 @@ export class Inbox {
   }
 
   private work(): void {
-    const end = performance.now() + turn
+    const end = performance.now() + turnMs
     while (this.waiting.length && this.mayAnswer()) {
       if (performance.now() > end) {
         setImmediate(() => this.work())
         return
       }
       if (!this.limiter.take()) {
-        setTimeout(() => this.work(), rest)
+        setTimeout(() => this.work(), pauseMs)
         return
       }
       const { bytes, answer } = this.waiting.shift()!
-      this.bytes -= bytes + frame
+      this.bytes -= bytes + overheadBytes
       answer()
     }
     this.isAwake = false

@@ -1,7 +1,7 @@
 import type { Session } from './Session'
 
-/** Of one visitor: a school or a mobile operator shares an address, but nobody may use up what the server can open. */
-const most = 1000
+/** A school or a mobile operator shares an address, but nobody may use up what the server can open. */
+const maxLinesPerVisitor = 1000
 
 /** All open connections, by where they come from. */
 export class Lines {
@@ -10,7 +10,7 @@ export class Lines {
   /** For one more. Where there are too many, the oldest that has not logged in gives way; false if all have. */
   makeRoom(visitor: string): boolean {
     const own = this.visitors.get(visitor)
-    if (!own || own.size < most) return true
+    if (!own || own.size < maxLinesPerVisitor) return true
     for (const line of own) {
       if (line.player) continue
       own.delete(line)

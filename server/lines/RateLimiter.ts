@@ -25,13 +25,13 @@ export class RateLimiter {
   }
 }
 
-/** From so many on, those that nobody uses are forgotten. */
-const many = 1000
+/** Fewer are kept, even those that nobody uses. */
+const minToTidy = 1000
 
 /** A limiter for each of them. */
 export class RateLimiters {
   private readonly all = new Map<string, RateLimiter>()
-  private most = many
+  private most = minToTidy
 
   constructor(
     private readonly burst: number,
@@ -49,6 +49,6 @@ export class RateLimiters {
 
   private tidy(): void {
     for (const [key, each] of this.all) if (each.isWhole) this.all.delete(key)
-    this.most = Math.max(many, 2 * this.all.size)
+    this.most = Math.max(minToTidy, 2 * this.all.size)
   }
 }

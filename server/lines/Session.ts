@@ -21,17 +21,16 @@ import { SimulatedLatency, slowness } from './SimulatedLatency'
 import { visitorOf } from './visitor'
 
 /** No request is larger, so nobody can make the server set more aside. */
-const maxRequest = 64 * 1024
-/** Milliseconds without a sign of life after which nobody is there, */
-const silence = 90_000
-/** and after which the browser is asked: a page in the background shows none for a quarter of an hour. */
-const doubt = 60_000
+const maxRequestBytes = 64 * 1024
+/** Without a sign of life nobody is there then. */
+const maxSilenceMs = 90_000
+/** The browser is asked first: a page in the background shows no sign of life for a quarter of an hour. */
+const askAfterMs = 60_000
 /** Whoever logs in may have a form to fill in. */
-const logsIn = 15 * 60_000
-/** Until it is known who somebody is he may stay as long as a code by text message is good, */
-const unknown = 5 * 60_000
-/** and before the login nobody needs to send more bytes. */
-const little = 32 * 1024
+const maxLoginMs = 15 * 60_000
+/** As long as a code by text message is good. */
+const maxUnknownMs = 5 * 60_000
+const maxBytesBeforeLogin = 32 * 1024
 
 ProtoBufId.Init()
 const ids = new Map<unknown, number>([...ProtoBufId.ProtocolDict!].map(([id, type]) => [type, id]))
@@ -49,7 +48,7 @@ export class Session {
 
   private readonly aes = AESUtils.begin()
   private readonly line = new SimulatedLatency()
-  private readonly reader = new FrameReader(this.aes, (id, body) => this.onMessage(id, body), maxRequest)
+  private readonly reader = new FrameReader(this.aes, (id, body) => this.onMessage(id, body), maxRequestBytes)
   private waiting: (() => void)[] | null = null
   private readonly receipts = new Backpressure(sign => this.socket.ping(sign))
   /** What waits until the other end has answered, by the sign that it answers with. */
@@ -83,7 +82,7 @@ export class Session {
     })
     socket.on('error', () => socket.terminate())
     const line = request.socket
-    const most = line.bytesRead + little
+    const most = line.bytesRead + maxBytesBeforeLogin
     // A message counts before its end has come.
     const count = () => {
       if (this.player) line.off('data', count)
@@ -136,12 +135,12 @@ export class Session {
   /** Ends a line at whose other end nobody seems to be. */
   endIfLost(): void {
     const now = performance.now()
-    if (now - this.heardAt > doubt && !this.isDoubted) {
+    if (now - this.heardAt > askAfterMs && !this.isDoubted) {
       this.isDoubted = true
       this.socket.ping()
     }
-    const isSilent = now - this.heardAt > (this.synced ? silence : logsIn)
-    const isUnknown = !this.account && now - this.openedAt > unknown
+    const isSilent = now - this.heardAt > (this.synced ? maxSilenceMs : maxLoginMs)
+    const isUnknown = !this.account && now - this.openedAt > maxUnknownMs
     if (isSilent || isUnknown || this.receipts.isLost) this.drop()
   }
 

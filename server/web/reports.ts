@@ -4,14 +4,16 @@ import { RateLimiters } from '#server/lines/RateLimiter'
 import { perServer } from '#server/perServer'
 
 /** Of so many it is known that they were told; then all may be told again. */
-const mostKnown = 1000
-/** What one visitor may bring at once, and so many more each second. */
-const atOnce = 20
-const steady = 1 / 60
-/** Characters of a report that are worth a line. */
-const longest = 4000
+const maxKnownReports = 1000
+/** What one visitor may bring. */
+const reportsAtOnce = 20
+const reportsPerSecond = 1 / 60
+const maxLoggedLength = 4000
 
-const deskOf = perServer(() => ({ known: new Set<string>(), limiters: new RateLimiters(atOnce, steady) }))
+const deskOf = perServer(() => ({
+  known: new Set<string>(),
+  limiters: new RateLimiters(reportsAtOnce, reportsPerSecond),
+}))
 
 function read(text: string): unknown {
   // The sender puts a name before his JSON.
@@ -26,7 +28,7 @@ function read(text: string): unknown {
 /** One fault comes from many pages, each with its own player and place: it is known by its message. */
 function signOf(report: unknown): string {
   const isFault = typeof report === 'object' && report !== null && 'msg' in report
-  return JSON.stringify(isFault ? report.msg : report).slice(0, longest)
+  return JSON.stringify(isFault ? report.msg : report).slice(0, maxLoggedLength)
 }
 
 /** Tells whoever runs the server what players' pages report, once each. */
@@ -35,7 +37,7 @@ export function takeReport(server: GameServer, visitor: string, text: string): v
   const report = read(text)
   const sign = signOf(report)
   if (known.has(sign) || !limiters.take(visitor)) return
-  if (known.size === mostKnown) known.clear()
+  if (known.size === maxKnownReports) known.clear()
   known.add(sign)
-  console.warn('reported by a player:', JSON.stringify(redacted(report)).slice(0, longest))
+  console.warn('reported by a player:', JSON.stringify(redacted(report)).slice(0, maxLoggedLength))
 }

@@ -11,14 +11,13 @@ import { bestOf, type Idea, ideasOf } from './ideas'
 import { regard } from './trust'
 
 /** So many turns after the own one are played in the mind, */
-const turns = 1
+const turnsAhead = 1
 /** so often with other cards where they lie hidden, */
-const tries = 10
+const dealsTried = 10
 /** for so many of the best ideas. What seems to cost a little may pay off. */
 const ideasTried = 4
-const least = -0.5
-/** Nobody thinks for ever. */
-const answers = 500
+const minWorth = -0.5
+const maxAnswers = 500
 
 /** Everybody goes on as a good computer would. */
 const play = (battle: Battle, role: Role) => bestOf(battle, ideasOf(battle, role))
@@ -56,7 +55,7 @@ const victory = 20
 function* future(battle: Battle): Steps {
   const own = battle.turn!
   yield* playOn(battle, own)
-  for (const role of [...battle.others(own), own].slice(0, turns)) yield* takeTurn(battle, role)
+  for (const role of [...battle.others(own), own].slice(0, turnsAhead)) yield* takeTurn(battle, role)
 }
 
 /** How likely the side of the role wins, as it stands some turns later: from defeat to victory. */
@@ -66,7 +65,7 @@ function outcome(role: Role, choice: Choice | null, seed: number): number {
   const game = new Game(battle)
   game.start()
   game.answer(self, choice)
-  for (let i = 0; !game.winners && i < answers; i++) game.decide(game.waiting[0]!)
+  for (let i = 0; !game.winners && i < maxAnswers; i++) game.decide(game.waiting[0]!)
   const decided = battle.mode.winners(battle)
   if (decided) return decided.includes(self) ? victory : -victory
   const lead = battle.roles.reduce((sum, each) => sum + regard(self, each) * value(each), 0)
@@ -78,13 +77,13 @@ const firstImpression = 0.4
 
 /** Tries the best ideas, and ending the turn, in its mind, and takes what leads furthest. */
 export function foresee(battle: Battle, role: Role, ideas: readonly Idea[]): Choice | null {
-  const likely = ideas.filter(({ worth }) => worth > least).sort((a, b) => b.worth - a.worth)
+  const likely = ideas.filter(({ worth }) => worth > minWorth).sort((a, b) => b.worth - a.worth)
   if (!likely.length) return null
   const seed = battle.whim.between(1, 2 ** 30)
-  const seeds = Array.from({ length: tries }, (_, i) => seed + i)
+  const seeds = Array.from({ length: dealsTried }, (_, i) => seed + i)
   const tried = [...likely.slice(0, ideasTried), { choice: null, worth: 0 }].map(({ choice, worth }) => ({
     choice,
-    sum: seeds.reduce((sum, each) => sum + outcome(role, choice, each), worth * tries * firstImpression),
+    sum: seeds.reduce((sum, each) => sum + outcome(role, choice, each), worth * dealsTried * firstImpression),
   }))
   return tried.reduce((best, each) => (each.sum > best.sum ? each : best)).choice
 }

@@ -14,7 +14,7 @@ export const strengths = { clumsy: -0.25, mild: 0, good: 1, hard: 2 } as const
 const movesOfBeginners = 2
 const movesLearnt = 5
 /** Often they do not see that a card is wasted, unless it harms them. */
-const leastCare = 0.3
+const minCare = 0.3
 const harmful = -1
 /** But even they see who of the table it should hit or help, if that makes more of a difference in hit points. */
 const plainSight = 1
@@ -34,7 +34,7 @@ function playAsLearner(battle: Battle, role: Role, all: readonly Idea[]): Choice
   const useful = ideas.filter(({ gain }) => gain > 0)
   if (!useful.length || moves >= movesOfBeginners + skill * movesLearnt + whim.next()) return null
   if (whim.next() < skill) return bestOf(battle, useful)
-  return whim.anyOf(whim.next() < skill + leastCare ? useful : ideas.filter(({ gain }) => gain > harmful)).choice
+  return whim.anyOf(whim.next() < skill + minCare ? useful : ideas.filter(({ gain }) => gain > harmful)).choice
 }
 
 /** Any useful thing will do: somebody who knows the cards, and not yet what they are worth. */
@@ -44,12 +44,12 @@ export function playAnything(battle: Battle, role: Role): Choice | null {
 }
 
 /** Skills that players design can bring cards without end. */
-const mostMoves = 40
+const maxMoves = 40
 
 /** What a computer does in free play; nothing ends the turn. */
 export function play(battle: Battle, role: Role): Choice | null {
   if (role.isFaceDown && battle.round > 1) return { isFaceUp: true }
-  if (role.moves >= mostMoves) return null
+  if (role.moves >= maxMoves) return null
   const ideas = ideasOf(battle, role)
   if (role.skill < strengths.good) return playAsLearner(battle, role, ideas)
   const looksAhead = role.skill > strengths.good && battle.whim.next() < role.skill - strengths.good

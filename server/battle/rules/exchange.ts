@@ -6,7 +6,7 @@ import type { Steps } from './asks'
 import { move, shufflePile } from './moves'
 
 const seconds = 15
-const most = 3
+const maxExchanges = 3
 
 /** How a player pays for new cards. */
 export interface Exchange {
@@ -30,7 +30,7 @@ export function* exchangeHands(battle: Battle, exchanges: ReadonlyMap<Role, Exch
     read(role, choice) {
       if (!choice) return null
       const { item, pay } = exchanges.get(role)!
-      const isFine = choice.numbers?.[0] === item && (used.get(role) ?? 0) < most
+      const isFine = choice.numbers?.[0] === item && (used.get(role) ?? 0) < maxExchanges
       return isFine && pay() ? 'new cards' : undefined
     },
     idea: () => null,
@@ -42,7 +42,7 @@ export function* exchangeHands(battle: Battle, exchanges: ReadonlyMap<Role, Exch
       used.set(role, (used.get(role) ?? 0) + 1)
       swap(battle, role)
       const opt_type = logicmsg.CNotifyOperateResult.OptType.SHOU_QI_KA
-      const datas = [free(role), most, 0, used.get(role)!]
+      const datas = [free(role), maxExchanges, 0, used.get(role)!]
       battle.tell(logicmsg.CNotifyOperateResult, { opt_type, opt_role_id: role.id, datas }, [role])
     },
     asksOn: (_, answer) => answer !== null,
@@ -55,7 +55,7 @@ export function* exchangeHands(battle: Battle, exchanges: ReadonlyMap<Role, Exch
       }
       for (const role of roles.filter(each => to.includes(each) && !content.has(each))) {
         // Who comes back in between is asked for the rest.
-        const datas = [free(role), most - (used.get(role) ?? 0)]
+        const datas = [free(role), maxExchanges - (used.get(role) ?? 0)]
         battle.tell(logicmsg.CAskOperate, { ...message, wait_role: [role.id], datas }, [role])
       }
     },

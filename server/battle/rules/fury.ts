@@ -9,7 +9,7 @@ const fury = 155
 const furyRule = 900003
 /** From then on everybody strikes harder in every round, so that a battle grows until it is decided. */
 const firstRound = 3
-const leastMoreAttack = 2
+const minMoreAttack = 2
 /** Hands are full of defences by then: from now on an attack takes one more of them. */
 export const piercingRound = 6
 /** Whoever still stands after it loses more and more hit points. */
@@ -28,7 +28,7 @@ export function announceFury(battle: Battle): void {
 
 export function* rage(battle: Battle, role: Role): Steps {
   if (battle.round < firstRound) return
-  const stack = Math.max(leastMoreAttack, battle.round - firstRound + 1)
+  const stack = Math.max(minMoreAttack, battle.round - firstRound + 1)
   addBuff(battle, { conf: fury, role, caster: role, spell: furyRule, stack })
   yield* lose(battle, role, battle.round - lastRound, { spell: furyRule })
 }

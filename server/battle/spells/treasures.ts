@@ -14,7 +14,7 @@ import { red } from './suits'
 
 const { CCTRed, CCTBlack } = gameconf.CardColorType
 const stormBuff = 44
-const mostStorm = 3
+const maxStorm = 3
 const antlers = 100327
 /** Shown instead of a plain healing. */
 const appleEffect = 800014
@@ -116,7 +116,7 @@ export const treasures: Record<number, Power> = {
     when: {
       turnEnd: {
         isQuiet: true,
-        if: use => storm(use) < mostStorm,
+        if: use => storm(use) < maxStorm,
         act: ({ battle, by, spell }) => void addBuff(battle, { conf: stormBuff, role: by, caster: by, spell }),
       },
       turnStart: { may: true, if: use => storm(use) > 0, act: release },

@@ -1,14 +1,14 @@
 import type { Clock } from './Waits'
 
-/** Reading takes no longer, in seconds; nobody keeps a battle open for ever. */
-const reading = 120
+/** Nobody keeps a battle open for ever. */
+const maxReadingSeconds = 120
 
 /** The time that is left for a question. */
 export class Countdown {
   private seconds = 0
   private since = 0
   private stoppedAt: number | null = null
-  private patience = reading
+  private patience = maxReadingSeconds
 
   constructor(private readonly clock: Clock) {}
 
@@ -16,7 +16,7 @@ export class Countdown {
     this.seconds = seconds
     this.since = this.clock.now
     this.stoppedAt = null
-    this.patience = reading
+    this.patience = maxReadingSeconds
   }
 
   /** Less than nothing once the time is over: whoever asks again gets no more of it. */

@@ -4,8 +4,8 @@ import { logicmsg, type MessageType } from '#schema/messages'
 import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
 
-/** In seconds. A table that has more to show hurries. */
-const most = 6
+/** A table that has more to show hurries. */
+const maxShowingSeconds = 6
 
 const { CNotifyDuelResult, CNotifyGameRound, CNotifyUpdatePKResultData, CNotifyUseCard, CNotifyUseSpell } = logicmsg
 const { UPDATE } = CNotifyUpdatePKResultData.UpdateType
@@ -32,7 +32,7 @@ export class Showing {
 
   get seconds(): number {
     const { cause, blow } = this.until
-    return Math.min(most, Math.max(this.at, cause, blow) + this.verdicts)
+    return Math.min(maxShowingSeconds, Math.max(this.at, cause, blow) + this.verdicts)
   }
 
   hear(type: MessageType, told: object): void {

@@ -37,10 +37,10 @@ const asking = new Set<MessageType>([
   logicmsg.CAskBanHero,
 ])
 
-/** Where people wait, so many necessary answers in a row that did not come, and the computer takes over. */
-const missed = 2
-/** So long a battle waits for its only player, in milliseconds. Many newcomers never come back. */
-const longestRest = 2 * daySeconds * 1000
+/** Necessary ones in a row, where people wait; then the computer takes over. */
+const maxMissedAnswers = 2
+/** A battle waits for its only player for so long. Many newcomers never come back. */
+const maxRestMs = 2 * daySeconds * 1000
 
 /** Brings people, computers and time together around a battle. */
 export class Table {
@@ -245,7 +245,7 @@ export class Table {
     if (this.resting) this.resting()
     else this.restsSince = this.clock.now
     const giveUp = () => (this.absent.has(role) ? this.leave(role) : this.wake(role))
-    this.resting = this.clock.later(longestRest, giveUp)
+    this.resting = this.clock.later(maxRestMs, giveUp)
   }
 
   /** Whoever is back has all his time for what he was asked. */
@@ -404,8 +404,8 @@ export class Table {
 
   private hasMissedAgain(role: Role): boolean {
     const count = (this.missed.get(role) ?? 0) + 1
-    this.missed.set(role, count % missed)
-    return count === missed
+    this.missed.set(role, count % maxMissedAnswers)
+    return count === maxMissedAnswers
   }
 
   private finish(winners: readonly Role[]): void {

@@ -11,9 +11,9 @@ export interface Clock {
 }
 
 /** An answer may be on its way when the time is up. */
-const grace = 1.5
+const graceSeconds = 1.5
 /** Chance would choose a hero in place of the one he looks at: before the battle slow lines have more time. */
-const pickGrace = 5
+const pickGraceSeconds = 5
 /** For who may come back any moment, in seconds. */
 const forLost = 4
 /** How long computers think about their own move, in milliseconds. */
@@ -21,7 +21,7 @@ const thinking = [250, 700] as const
 /** So long takes any other answer, and that of people who have none: it tells nothing about what they hold. */
 const moment = [150, 350] as const
 /** However long they have thought already. */
-const shortest = 20
+const minDelayMs = 20
 /** Before the battle, once the people have chosen. */
 const picking = [300, 900] as const
 const musing = [800, 2500] as const
@@ -105,7 +105,7 @@ export class Waits {
       this.after(ask, role, this.moment)
       return
     }
-    const left = Math.max(0, this.host.secondsLeft() + (this.game.battle.isOpen ? grace : pickGrace))
+    const left = Math.max(0, this.host.secondsLeft() + (this.game.battle.isOpen ? graceSeconds : pickGraceSeconds))
     const seconds = this.host.isLost(role) ? Math.min(left, forLost) : left
     this.timers.set(
       role,
@@ -125,14 +125,14 @@ export class Waits {
   }
 
   private afterThought(milliseconds: number): number {
-    return Math.max(shortest, milliseconds - this.thought)
+    return Math.max(minDelayMs, milliseconds - this.thought)
   }
 
   private after(ask: Ask, role: Role, delay: number, idea?: Choice | null): void {
     const decide = () => {
       if (this.game.ask === ask) this.host.decide(role, idea)
     }
-    this.timers.set(role, this.clock.later(this.host.isSeen() ? delay : shortest, decide))
+    this.timers.set(role, this.clock.later(this.host.isSeen() ? delay : minDelayMs, decide))
   }
 
   /** Computers let their teammates see what they think of. */

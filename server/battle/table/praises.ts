@@ -1,7 +1,7 @@
 import type { Role } from '#server/battle/state/Role'
 import type { Tally } from '#server/battle/state/Tally'
 
-const most = 3
+const maxPraises = 3
 /** Who keeps so much of his life was never in danger. */
 const unshaken = 0.7
 
@@ -19,6 +19,6 @@ export function praisesOf(role: Role, roles: readonly Role[], isBest: boolean): 
   const led = deeds.filter(([, deed]) => others.every(each => each.tally[deed] < role.tally[deed]))
   const isUnshaken = isBest && !role.isDead && role.hp >= role.maxHp * unshaken
   return [...(isBest && roles.length > 2 ? [1] : []), ...led.map(([praise]) => praise), ...(isUnshaken ? [3] : [])]
-    .slice(0, most)
+    .slice(0, maxPraises)
     .map(String)
 }

@@ -17,7 +17,7 @@ import { reply } from './replies'
 
 const { ChatChannelType, ChatMsgType, ChatContentType } = gameconf
 const { UCT_TODAY_FREE_SPEAKER_USED_TIMES } = gamedef.UserCounterType
-const longest = 100
+const maxMessageLength = 100
 
 /** Everybody in the player's battle or room. */
 const tablemates = (player: Player) =>
@@ -74,7 +74,7 @@ function speak(player: Player, request: cmsg.CReqSendChatMessage): number {
   const conf = rows('user', 'ChatChannelConf').find(each => each.ChatChannel === channel)
   if (!isAllowed(player, request)) return errors.badRequest
   const text = oneLine(msg)
-  if (!text || [...text].length > (conf?.MaxMessageLen ?? longest)) return errors.chatTooLong
+  if (!text || [...text].length > (conf?.MaxMessageLen ?? maxMessageLength)) return errors.chatTooLong
   if ((conf?.Level ?? 0) > player.state.user.level) return errors.levelTooLow
   const spoken = lastSpoken.get(player) ?? new Map<number, number>()
   const now = performance.now()

@@ -25,8 +25,8 @@ const answered: Record<number, number> = {
   [ChatChannelWorld]: 40,
 }
 
-/** Milliseconds until a letter is read and answered, or until it is looked for again. */
-const letters = 10_000
+/** Until a letter is read and answered, or until it is looked for again. */
+const letterDelayMs = 10_000
 
 /** Dice of their own: what is said must not change how battles fall. */
 const diceOf = perServer(({ now }) => new Chance(now))
@@ -78,7 +78,7 @@ export function reply(player: Player, line: cmsg.CReqSendChatMessage, heard: rea
 /** Somebody whom the server plays writes back, once he is there. */
 export function writeBack(player: Player, partner: number, letter: string, send: (answer: string) => void): void {
   const { server } = player
-  server.later(letters, () => {
+  server.later(letterDelayMs, () => {
     const isAway = robot(partner, server.now)?.user_status === USER_GAME_STATUS_OFFLINE
     if (isAway) writeBack(player, partner, letter, send)
     else send(answerTo(letter, diceOf(server)))

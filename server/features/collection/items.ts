@@ -22,7 +22,7 @@ declare module '#server/accounts/Account' {
 
 const { ItemType } = gameconf
 const { ItemChangeReason } = gamedef
-const mostUsed = 999
+const maxUsedAtOnce = 999
 
 /** Cards that make battles bring more for a day each. */
 const bonuses = new Set<number>([ItemType.ITGoldBonus, ItemType.ITExpBonus])
@@ -33,7 +33,7 @@ function use(player: Player, request: cmsg.CReqUseItem) {
   if (conf?.ItemType === ItemType.ITOGExpelMapItem) {
     return { error_code: useOnTheWay(player, request), item_id, count: 1 }
   }
-  if (!conf || count < 1 || count > (conf.MaxUseCount ?? mostUsed)) return errors.badRequest
+  if (!conf || count < 1 || count > (conf.MaxUseCount ?? maxUsedAtOnce)) return errors.badRequest
   if (amount(player, item_id) < count) return errors.notEnoughItems
   if (worn.has(conf.ItemType)) {
     wear(player, conf.ItemType, item_id)

@@ -54,11 +54,9 @@ const { GuildJoinPolicyOpen, GuildJoinPolicyClose } = gameconf.GuildJoinPolicyTy
 const { GuildLogType, GuildMemberLogType, GuildRoleRightsType, ChatMsgType } = gameconf
 const { LEAVE_GUILD_REASON_SELF_REQ, LEAVE_GUILD_REASON_KICK } = gamedef.LeaveGuildReason
 
-/** So many people are recommended at once. */
-const candidates = 8
+const peopleRecommended = 8
 
-/** So many guilds are recommended at once. */
-const recommended = 20
+const guildsRecommended = 20
 
 const quickJoins = new Cooldown()
 
@@ -118,8 +116,8 @@ function recommend({ server }: Player) {
   const all = Object.values(guildsOf(server))
   const open = all.filter(each => each.info.join_policy_type !== GuildJoinPolicyClose && !isFull(each))
   const turn = Math.floor(server.now / (conf()?.RecommendInterval ?? 60))
-  const start = open.length > recommended ? (turn * recommended) % open.length : 0
-  const chosen = [...new Set([...open.slice(start), ...open, ...all])].slice(0, recommended)
+  const start = open.length > guildsRecommended ? (turn * guildsRecommended) % open.length : 0
+  const chosen = [...new Set([...open.slice(start), ...open, ...all])].slice(0, guildsRecommended)
   return { infos: all.filter(each => chosen.includes(each)).map(infoOf) }
 }
 
@@ -230,7 +228,7 @@ export default {
       const own = governed(player, GuildRoleRightsType.GuildRoleRightsSendRecruit)
       if (typeof own === 'number') return own
       const next_recommend_time = player.server.now + (conf()?.RecommendRecruitInterval ?? 10)
-      const people = player.server.chance.some(freePeople(player.server), candidates)
+      const people = player.server.chance.some(freePeople(player.server), peopleRecommended)
       return { user_infos: people.flatMap(each => person(player, each.user_id) ?? []), next_recommend_time }
     },
     CReqGuildLeave(player) {

@@ -10,8 +10,8 @@ import { say } from '#server/say'
 import { type Guild, guildsOf, infoOf } from './guilds'
 import { follow } from './joining'
 
-/** How long people whom the server plays think an invitation over, in milliseconds. */
-const decides = 4000
+/** People whom the server plays think an invitation over. */
+const answerDelayMs = 4000
 
 function invitation(guild: Guild, inviter: Person, now: number): cmsg.CNotifyGuildInvite.InviteData {
   const info = infoOf(guild)
@@ -52,7 +52,7 @@ export function invite(player: Player, guild: Guild, user_id: number): number {
     if (!isOpen(other, FunctionId.GUILD_HALL)) return errors.levelTooLow
     const invite_data = invitation(guild, personOf(player), server.now)
     if (hears(other, player.id)) other.tell(cmsg.CNotifyGuildInvite, { invite_data })
-  } else if (person(player, user_id)) server.later(decides, () => follow(server, guild, user_id))
+  } else if (person(player, user_id)) server.later(answerDelayMs, () => follow(server, guild, user_id))
   else return errors.noPlayer
   return 0
 }

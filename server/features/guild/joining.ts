@@ -16,10 +16,10 @@ const { GuildJoinPolicyOpen, GuildJoinPolicyClose } = gameconf.GuildJoinPolicyTy
 const { GuildLogType, GuildRoleType } = gameconf
 const { GuildRoleRightsApproval } = gameconf.GuildRoleRightsType
 const { LEAVE_GUILD_REASON_DISBAND } = gamedef.LeaveGuildReason
-/** How long a leader whom the server plays thinks about an application, in milliseconds. */
-const decides = 5000
+/** A leader whom the server plays thinks about an application. */
+const answerDelayMs = 5000
 /** Those who decide get all of them with each new one. */
-const mostApplications = 100
+const maxApplications = 100
 
 export function join(player: Player, guild: Guild): void {
   const { server, state } = player
@@ -76,11 +76,11 @@ export function apply(player: Player, guild: Guild | undefined): number {
     return 0
   }
   const { server } = player
-  if (Object.keys(guild.applications).length >= mostApplications) return errors.applicationsFull
+  if (Object.keys(guild.applications).length >= maxApplications) return errors.applicationsFull
   ask(server, guild, player.id)
   // A leader whom the server plays lets everybody in.
   if (!server.player(guild.info.leader_id)) {
-    server.later(decides, () => {
+    server.later(answerDelayMs, () => {
       if (guild.applications[player.id] && !joinRefusal(player, guild)) join(player, guild)
     })
   }

@@ -43,10 +43,10 @@ const every = {
 type Habit = keyof typeof every
 /** So many of the server's own people come together in a player's guild, and in their own ones. */
 const company = { player: 12, resident: 16 }
-/** So many seats stay free for players. */
-const spare = 3
+/** They stay free for players. */
+const minFreeSeats = 3
 /** The last ones stay, and of the others one leaves in a day or so. */
-const remain = 8
+const minResidents = 8
 const leaves = 5
 /** The sign-in and three tasks are all that a day has for anybody, and not everybody does them all. */
 const diligence = (user_id: number) => 1 + (user_id % 4)
@@ -156,8 +156,8 @@ const habits: Record<Habit, (server: GameServer, guild: Guild, chance: Chance) =
   application(server, guild, chance) {
     const { join_policy_type, max_member_count, member_count } = infoOf(guild)
     const left = max_member_count - member_count
-    if (left < spare) makeRoom(server, guild, chance)
-    if (left <= spare) return
+    if (left < minFreeSeats) makeRoom(server, guild, chance)
+    if (left <= minFreeSeats) return
     const isLed = isLedByPlayer(server, guild)
     const isOpen = !isLed || join_policy_type === GuildJoinPolicyOpen
     // Whoever has applied before the doors were opened comes in like everybody.
@@ -171,7 +171,7 @@ const habits: Record<Habit, (server: GameServer, guild: Guild, chance: Chance) =
     else if (join_policy_type === GuildJoinPolicyValidate) ask(server, guild, user_id)
   },
   departure(server, guild, chance) {
-    if (plainResidents(server, guild).length > remain && chance.happens(leaves)) makeRoom(server, guild, chance)
+    if (plainResidents(server, guild).length > minResidents && chance.happens(leaves)) makeRoom(server, guild, chance)
   },
   /** One of the officers looks for new members, now and then. */
   call(server, guild, chance) {

@@ -4,7 +4,7 @@ import type { GameServer } from '#server/GameServer'
 import { person } from '#server/people/people'
 import { type Guild, guildOf, others } from './guilds'
 
-const kept = 50
+const maxEntries = 50
 
 /** Everything that is remembered, with those whom it names. */
 export function tellLogs(player: Player, { logs, deeds = [] }: Guild): void {
@@ -31,14 +31,14 @@ export function log(
   param1 = 0,
 ): void {
   const entry = new gamedef.GuildLog({ log_type, user_id_1, param1, create_time: server.now })
-  guild.logs = [...guild.logs, entry].slice(-kept)
+  guild.logs = [...guild.logs, entry].slice(-maxEntries)
   tell(server, guild, user_id_1, { guild_logs: [entry] })
 }
 
 /** A member achieved something of which the others should hear. */
 export function praise(server: GameServer, guild: Guild, deed: Init<gamedef.GuildMemberLog>): void {
   const entry = new gamedef.GuildMemberLog({ create_time: server.now, ...deed })
-  guild.deeds = [...(guild.deeds ?? []), entry].slice(-kept)
+  guild.deeds = [...(guild.deeds ?? []), entry].slice(-maxEntries)
   tell(server, guild, entry.user_id, { guild_member_logs: [entry] })
 }
 

@@ -9,8 +9,8 @@ import { type Guild, guildOf, ids, membersHere, others } from './guilds'
 import { log } from './logs'
 
 const { ITGuildExp, ITZhanGong } = gameconf.ItemType
-/** Members in one notice; large guilds come in several. */
-const part = 50
+/** Large guilds come in several. */
+const membersPerNotice = 50
 /** Nobody is shown what was earlier: after years it would be most of what members hear of each other. */
 const weeksKept = 2
 
@@ -33,8 +33,11 @@ export const membersOf = (player: Player, guild: Guild) =>
 
 export function tellMembers(player: Player, guild: Guild): void {
   const all = membersOf(player, guild)
-  for (let i = 0; i < all.length; i += part) {
-    player.tell(cmsg.CNotifyGuildMemberList, { members: all.slice(i, i + part), is_finished: i + part >= all.length })
+  for (let i = 0; i < all.length; i += membersPerNotice) {
+    player.tell(cmsg.CNotifyGuildMemberList, {
+      members: all.slice(i, i + membersPerNotice),
+      is_finished: i + membersPerNotice >= all.length,
+    })
   }
 }
 

@@ -30,8 +30,7 @@ interface Round {
   isPaid?: boolean
 }
 
-/** Battles of a day. */
-const tickets = 5
+const battlesPerDay = 5
 
 function tell(player: Player, own: gamedef.CompetitionData): void {
   player.tell(cmsg.CNotifyUpdateCompetitionData, { data: [own] })
@@ -43,7 +42,7 @@ function signUp(player: Player, { comp_id }: cmsg.CReqCompetitionSignUp): number
   if (!conf || !isBetween(server.now, conf.StartTime, conf.EndTime)) return errors.notOpen
   if ((conf.LevelReq ?? 0) > state.user.level) return errors.levelTooLow
   if (state.competition?.id !== comp_id) {
-    state.competition = new gamedef.CompetitionData({ id: comp_id, battle_ticket: tickets })
+    state.competition = new gamedef.CompetitionData({ id: comp_id, battle_ticket: battlesPerDay })
   }
   tell(player, state.competition)
   return 0
@@ -110,7 +109,7 @@ export default {
     const month = thisMonth(player.server.now)
     for (const each of rounds) if (each.month < month && !each.isPaid) pay(player, own, each)
     own.win_count = rounds.find(each => each.month === month)?.wins ?? 0
-    own.battle_ticket = tickets
+    own.battle_ticket = battlesPerDay
     tell(player, own)
   },
   lost(player) {

@@ -8,8 +8,8 @@ import { amount, firstItemOfType, take } from '#server/goods/bag'
 import { row, rows } from '#server/tables'
 
 const { LADDER_SCORE_PROTECT_ITEM, LADDER_RANK_PROTECT } = gamedef.GameOver.Mark
-/** From so many wins in a row on, a win below the top ranks brings another star. */
-const streak = 3
+/** In a row, and below the top ranks. */
+const winsForExtraStar = 3
 const topRank = 20
 
 /** Why a lost battle costs no star, if it costs none. */
@@ -38,7 +38,7 @@ export function moveStars(player: Player, played: Played): void {
   const used = noteBattle(ladder, result.hero_id, isWon)
   // Whoever runs away leaves the deck in the battle, where others still play against it.
   if (used && deck.length && !isEscaped) used.build_cards = [...deck]
-  if (isWon) ladder.star += ladder.winning_streak >= streak && ladder.rank < topRank ? 2 : 1
+  if (isWon) ladder.star += ladder.winning_streak >= winsForExtraStar && ladder.rank < topRank ? 2 : 1
   else if (protecting === undefined) ladder.star = Math.max(0, ladder.star - 1)
   else if (protecting !== 'newcomer') marks.add(protecting)
   played.stars = ladder.star - before

@@ -7,9 +7,9 @@ import { punish } from './penalties'
 
 const { USER_GAME_STATUS_IN_GAME } = gamedef.UserGameStatus
 const { LeaveMatchReasonCancel, LeaveMatchReasonTeamMemberCancel } = cmsg.LeaveMatchReason
-/** Computers accept at once, though not all in the same moment; in milliseconds. */
-const quickest = 150
-const slowest = 500
+/** Computers accept at once, though not all in the same moment. */
+const minAcceptMs = 150
+const maxAcceptMs = 500
 
 interface Seat {
   user_id: number
@@ -49,7 +49,7 @@ export class ReadyCheck {
       player.show(cmsg.CNotifyMatchSuccess, { wait_time, datas: this.seats })
     }
     for (const seat of this.seats) {
-      if (!seat.player) server.later(server.chance.between(quickest, slowest), () => this.accept(seat))
+      if (!seat.player) server.later(server.chance.between(minAcceptMs, maxAcceptMs), () => this.accept(seat))
     }
   }
 

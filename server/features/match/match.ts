@@ -65,8 +65,8 @@ function finish(player: Player, isWon: boolean): string | undefined {
   return undefined
 }
 
-/** A page that loads anew shows windows after so many milliseconds. */
-const lobbyStands = 3000
+/** A page that loads anew shows windows by then. */
+const lobbyReadyMs = 3000
 
 /** Whose line broke while they were looking for a game or accepting one. */
 const interrupted = new WeakSet<Player>()
@@ -79,7 +79,7 @@ export default {
     if (isOver) player.show(cmsg.CNotifyLeaveMatch, { reason: LeaveMatchReasonCancel })
     tellPenalty(player)
     const check = checkOf(player)
-    if (check) player.server.later(lobbyStands, () => check.showAgain(player))
+    if (check) player.server.later(lobbyReadyMs, () => check.showAgain(player))
   },
   renew: forgive,
   away(player) {

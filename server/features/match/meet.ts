@@ -12,8 +12,8 @@ import { type Member, playersOf } from './Party'
 
 const { JOIN_TABLE_TYPE_MATCH } = gamedef.JoinTableType
 const { USER_GAME_STATUS_IN_GAME } = gamedef.UserGameStatus
-/** The versus screen shows everybody for so long, in milliseconds. */
-const usualVersusTime = 3000
+/** For the screen that shows everybody. */
+const usualVersusMs = 3000
 const bossGroup = 1
 
 /** The boss of a battle against one. */
@@ -32,7 +32,7 @@ export function meet(
   server: GameServer,
   mode: ModeConfRow,
   members: readonly Member[],
-  { versusTime = usualVersusTime, ...terms }: Terms & { versusTime?: number } = {},
+  { versusTime = usualVersusMs, ...terms }: Terms & { versusTime?: number } = {},
 ): void {
   const runWins = ({ player }: Member) => (mode.ArenaType && player?.state.arena?.base_data?.win_count) || 0
   // In the arena only the run counts; a computer has come as far as whoever meets him.

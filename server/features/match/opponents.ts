@@ -15,7 +15,7 @@ const equalsWithin = 20
 /** Whoever plays well meets people who are so many levels ahead of him. */
 const levelsAhead = 8
 /** So often the same two meet in a day where victories pay: nobody gets his stars, cups or prizes from a friend. */
-const mostMeetings = 3
+const maxMeetings = 3
 /** Runs of the arena meet those that have about as many victories, as the ranks of a ladder do. */
 const winsOfBand = 3
 
@@ -45,7 +45,7 @@ function haveMetOften({ now }: GameServer, one: Party, other: Party): boolean {
     const met = Object.values(state.recordDetails)
       .filter(each => each.game_end_time >= today(now) && isPaid(modeOf(each.mode_id)))
       .flatMap(each => each.user_detail.map(({ user_id }) => user_id))
-    return peopleOf(other).some(({ user_id }) => met.filter(id => id === user_id).length >= mostMeetings)
+    return peopleOf(other).some(({ user_id }) => met.filter(id => id === user_id).length >= maxMeetings)
   })
 }
 

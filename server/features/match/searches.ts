@@ -10,11 +10,11 @@ import { ReadyCheck } from './ReadyCheck'
 
 const { USER_GAME_STATUS_MATCH } = gamedef.UserGameStatus
 const { LeaveMatchReasonTeamMemberLeave } = cmsg.LeaveMatchReason
-/** So long, in milliseconds, other players may turn up before computers take their seats. */
-const shortest = 1000
-const longest = 1800
+/** Other players may turn up before computers take their seats. */
+const minSearchMs = 1000
+const maxSearchMs = 1800
 /** The ready check closes before a new search shows. */
-const pause = 1000
+const searchAgainDelayMs = 1000
 
 interface Search extends Party {
   /** Nobody is met before the players see that they search. */
@@ -34,7 +34,7 @@ export function search(server: GameServer, party: Party, pause = 0): void {
   const mode_id = party.mode.ModeId
   const begin = () => {
     own.isShown = true
-    own.stop = server.later(server.chance.between(shortest, longest), () => find(server, own))
+    own.stop = server.later(server.chance.between(minSearchMs, maxSearchMs), () => find(server, own))
     for (const player of players) player.show(cmsg.CNotifyStartMatch, { mode_id })
   }
   // Whoever joins or leaves the team meanwhile changes nothing here.
@@ -81,7 +81,7 @@ function find(server: GameServer, first: Search): void {
       ),
     lookAgain(party) {
       const players = playersOf(party.members)
-      if (players.every(each => each.isOnline)) search(server, party, pause)
+      if (players.every(each => each.isOnline)) search(server, party, searchAgainDelayMs)
       else for (const player of players) dismiss(player, LeaveMatchReasonTeamMemberLeave)
     },
   })

@@ -13,9 +13,8 @@ import { row } from '#server/tables'
 import { type List, ownScore, robotScore, type Score } from './scores'
 
 const { RLTLadder, RLTOGExpelLandProgress, RLTOGExpelMapSpeed, RLTCompetition } = gameconf.RankingListType
-/** Lists are made anew at this interval, in seconds. */
-const fresh = 300
-const listed = 100
+const refreshSeconds = 300
+const maxPlaces = 100
 /** Entries of one answer. */
 const pageLength = 50
 
@@ -55,9 +54,9 @@ function ranking(server: GameServer, list: List): Kept {
   const key = [list.type, list.ladder_type, list.param1, list.season].join()
   const kept = keptOf(server)
   let found = kept.get(key)
-  if (!found || found.until <= server.now || found.until > server.now + fresh) {
+  if (!found || found.until <= server.now || found.until > server.now + refreshSeconds) {
     const end = endOf(list)
-    const until = Math.min(server.now + fresh, end > server.now ? end : Number.POSITIVE_INFINITY)
+    const until = Math.min(server.now + refreshSeconds, end > server.now ? end : Number.POSITIVE_INFINITY)
     kept.set(key, (found = { until, ...make(server, list) }))
   }
   return found
@@ -96,7 +95,7 @@ function make(server: GameServer, list: List): Pick<Kept, 'places' | 'entries'> 
   const places = [...people, ...others].sort(compare(list))
   return {
     places,
-    entries: places.slice(0, listed).map(({ user_id, score }, i) => entryOf(server, user_id, score, i + 1)),
+    entries: places.slice(0, maxPlaces).map(({ user_id, score }, i) => entryOf(server, user_id, score, i + 1)),
   }
 }
 

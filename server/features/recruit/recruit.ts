@@ -32,7 +32,7 @@ const { UCT_TODAY_FREE_RECRUIT_SPIRIT_USED_TIMES } = gamedef.UserCounterType
 const { HRTSuperRare } = gameconf.HeroRarityType
 const legend = 4
 /** The player turns the cards over first. */
-const announced = 15_000
+const announceDelayMs = 15_000
 
 const { RCTHero, RCTSkin, RCTBuildCard, RCTHeroSpirit, RCTGold } = RecruitCategoryType
 const kinds: Record<number, { reason: gamedef.ItemChangeReason; quest: gameconf.QuestConditionType }> = {
@@ -115,7 +115,7 @@ function draw(
   const first = firstDraw(player, category)
   if (first) packs[0] = first
   give(player, packs, reason)
-  player.server.later(announced, () => announce(player, packs))
+  player.server.later(announceDelayMs, () => announce(player, packs))
   advance(player, quest, count)
   if (category !== RCTGold) advance(player, QuestConditionType.QCTRecruitTimes, count)
   payGuarantees(player, category)

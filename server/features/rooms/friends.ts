@@ -12,8 +12,7 @@ export const lasting = new Map([
   [1001, 31],
   [1002, 32],
 ])
-/** An invitation is good for so many milliseconds. */
-const waits = 60_000
+const invitationMs = 60_000
 
 const open = () => new gamedef.TableSetting({ seat_mode: TSSMTRandom, is_spectate_allowed: true })
 
@@ -24,7 +23,7 @@ export function inviteIntoRoom(player: Player, friend: Person, mode_id: number):
   const others = robots().filter(({ user_id }) => user_id !== friend.user_id)
   const room = new Room(player.server, mode, { user: friend, isReady: true }, open())
   for (const user of others.slice(0, mode.MinPlayerCount - 2)) room.seat({ user, isReady: true })
-  player.server.later(waits, () => room.everybody.length || room.close())
+  player.server.later(invitationMs, () => room.everybody.length || room.close())
   player.show(cmsg.CNotifyTableInvite, { inviter_info: friend, mode_id, table_id: room.id })
 }
 

@@ -25,8 +25,8 @@ const {
   LEAVE_SPECTATE_REASON_SIT_DOWN,
 } = gamedef.LeaveSpectateReason
 const { NOTIFY_TYPE_SEAT_TO_SPECTATE, NOTIFY_TYPE_SPECTATE_TO_SEAT } = cmsg.CNotifyTableInfo.NotifyType
-/** Friends whom the server plays come after so many milliseconds. */
-const friendComes = 3000
+/** Friends whom the server plays need a moment. */
+const friendArrivalMs = 3000
 const casualRoom = '31'
 
 const isSpectated = (room: Room) => room.setting.is_spectate_allowed
@@ -140,7 +140,7 @@ function invite(player: Player, { dest_user_id, invite_type }: cmsg.CReqTableSen
   if (other) {
     if (hears(other, player.id)) other.show(cmsg.CNotifyTableInvite, { inviter_info, mode_id: mode.ModeId, table_id })
   } else {
-    server.later(friendComes, () => {
+    server.later(friendArrivalMs, () => {
       const canCome =
         openRooms(server).has(room.id) && !room.table && room.freeSeats.length && !room.seatOf(dest_user_id)
       if (canCome) room.seat({ user, isReady: true })

@@ -14,7 +14,7 @@ import { row, rows } from '#server/tables'
 import type { Order } from './payment'
 
 const { ShopType, BuyLimitType, ItemType, QuestConditionType } = gameconf
-const mostAtOnce = 99
+const maxAtOnce = 99
 
 export const shopRow = (id: number) => row('shop', 'ShopItemConf', 'Id', id)
 export const goodsOf = ({ goods, shop_item_id }: Order) => goods ?? shopRow(shop_item_id)
@@ -135,7 +135,7 @@ export const entryRefusal = ({ state }: Player, type: gameconf.ShopType): number
 /** Why the player may not buy this now, or 0. */
 export function refusal(player: Player, goods: ShopItemConfRow | undefined, count: number, price: number): number {
   if (!goods) return errors.notForSale
-  if (count < 1 || count > (goods.MaxBuyCount || mostAtOnce)) return errors.badRequest
+  if (count < 1 || count > (goods.MaxBuyCount || maxAtOnce)) return errors.badRequest
   const error = entryRefusal(player, goods.ShopType) || limit(player, goods, count)
   if (error) return error
   if (price !== priceOf(player, goods) || price < 0) return errors.priceChanged

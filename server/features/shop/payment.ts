@@ -39,12 +39,12 @@ const { QuestConditionType, ShopBuyPriceType, GuildMemberLogType } = gameconf
 const { ItemChangeReason, VipExpChangeReason } = gamedef
 const { PAY_CT_ALIPAY, PAY_CT_WECHATPAY, PAY_CT_WEGAME } = gamedef.PayChannelType
 
-/** Kits of channels are not here: their orders pay themselves after so many milliseconds. */
-const paysItself = 2000
+/** Kits of channels are not here: their orders pay themselves. */
+const selfPaymentDelayMs = 2000
 /** How long the payment service waits with its second and third message about a payment. */
 const repeats = [10_000, 15_000]
 /** The lobby needs a moment after a login, before it can show what arrives. */
-export const settlesIn = 3000
+export const lobbyReadyMs = 3000
 
 /** What a visitor of the payment page can let happen. */
 export const outcomes = ['paid', 'cancelled', 'failed', 'lost'] as const
@@ -80,7 +80,7 @@ function orderText({ session }: Player, request: cmsg.CReqPayCreateOrder, order_
 
 function payByItself(server: GameServer, order_no: string, own: Order): void {
   if (!mayBeCharged(own)) return
-  server.later(paysItself, async () => {
+  server.later(selfPaymentDelayMs, async () => {
     await settle(server, order_no, 'paid')
     // A payment that could not be written down is told again.
     if (server.store.isFull) payByItself(server, order_no, own)
@@ -255,7 +255,7 @@ export default {
     tellUser(player)
   },
   greet(player) {
-    player.server.later(settlesIn, () => {
+    player.server.later(lobbyReadyMs, () => {
       for (const order_no of Object.keys(player.state.orders)) handOut(player, order_no)
     })
   },

@@ -13,7 +13,7 @@ import { errors } from '#server/lines/errors'
 import { row, rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
-import { settlesIn } from './payment'
+import { lobbyReadyMs } from './payment'
 
 const { ItemChangeReason, PayChannelType } = gamedef
 const pace = 0.1
@@ -43,7 +43,7 @@ const order = (shop_item_id: number, pay_channel = PayChannelType.PAY_CT_ALIPAY)
 /** What the server does later waits until `paidAfter` says how late it is, however long the test takes. */
 async function holdTime(): Promise<void> {
   // The login has already put off what it hands out.
-  await new Promise<void>(done => void server.game.later(settlesIn, done))
+  await new Promise<void>(done => void server.game.later(lobbyReadyMs, done))
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
 }
 /** The orders that the player knows to be paid once so many seconds have passed. */

@@ -5,7 +5,7 @@ import type { Player } from '#server/accounts/Player'
 import { isNew, isVeteran } from '#server/accounts/prepared'
 import type { Feature } from '#server/Feature'
 import { firstItemOfType, take } from '#server/goods/bag'
-import { mostAlike } from '#server/goods/Gains'
+import { maxAlike } from '#server/goods/Gains'
 import { give } from '#server/goods/give'
 import { errors } from '#server/lines/errors'
 import { row, rows } from '#server/tables'
@@ -115,7 +115,7 @@ export default {
       const hero_spirit_id = server.chance.anyOf(kinds)
       const alike = Object.values(state.spirits).filter(each => each.hero_spirit_id === hero_spirit_id).length
       part(player, spirit_id)
-      if (alike >= mostAlike) {
+      if (alike >= maxAlike) {
         give(player, legacyOf({ hero_spirit_id, exp: former.exp }), ItemChangeReason.ICR_HERO_SPIRIT_RESHAPE_DECOMPOSE)
         return { spirit_id, new_spirit: { is_decompose: true } }
       }

@@ -13,7 +13,7 @@ export interface TeamMember {
 }
 
 const { LeaveMatchReasonCancel } = cmsg.LeaveMatchReason
-const size = 2
+const teamSize = 2
 const open = new Map<number, Team>()
 const teams = new WeakMap<Player, Team>()
 
@@ -37,7 +37,7 @@ export class Team {
   }
 
   get isFull(): boolean {
-    return this.members.length >= size
+    return this.members.length >= teamSize
   }
 
   get isReady(): boolean {

@@ -9,19 +9,18 @@ import { Team, type TeamMember } from './Team'
 
 const { ChatChannelWorld } = gameconf.ChatChannelType
 const { ChatMsgTeamInvite } = gameconf.ChatMsgType
-/** How long friends whom the server plays take to come, to get ready and to start, in milliseconds. */
-const comes = 2500
-const getsReady = 1500
-const starts = 1500
-/** An invitation is good for so long. */
-const waits = 60_000
+/** What friends whom the server plays take to come, to get ready and to start. */
+const arrivalMs = 2500
+const readyMs = 1500
+const startMs = 1500
+const invitationMs = 60_000
 
 /** A friend whom the server plays joins the player's team. */
 export function comeAlong(player: Player, team: Team, user: Person): void {
-  player.server.later(comes, () => {
+  player.server.later(arrivalMs, () => {
     if (team.isFull || !team.players.includes(player)) return
     team.join({ user, isReady: false })
-    player.server.later(getsReady, () => team.prepare(user.user_id, true))
+    player.server.later(readyMs, () => team.prepare(user.user_id, true))
   })
 }
 
@@ -29,7 +28,7 @@ export function comeAlong(player: Player, team: Team, user: Person): void {
 function openTeam(server: GameServer, user: Person, mode_id: number): Team {
   const leader: TeamMember = { user, isReady: true }
   const team = new Team(mode_id, leader)
-  server.later(waits, () => team.players.length || team.close())
+  server.later(invitationMs, () => team.players.length || team.close())
   return team
 }
 
@@ -49,7 +48,7 @@ export function advertise(server: GameServer, user: Person, mode_id: number): vo
 /** Such a friend looks for opponents as soon as everybody is ready. */
 export function startWhenReady(player: Player, team: Team): void {
   if (team.leader.player || !team.isFull || !team.isReady) return
-  player.server.later(starts, () => {
+  player.server.later(startMs, () => {
     const mode = modeOf(team.mode_id)
     const isFree = !isSearching(player) && !player.isBusy
     if (mode && team.isFull && team.isReady && isFree) search(player.server, { mode, members: team.members })

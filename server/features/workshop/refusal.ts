@@ -9,7 +9,7 @@ import { row } from '#server/tables'
 import { rules } from './activity'
 import { partRow } from './partRow'
 
-const mostStat = 2
+const maxMainStats = 2
 
 function overspends({ atk, hp, strength, intellect, speed }: gamedef.WorkshopHeroBaseData): boolean {
   const {
@@ -77,7 +77,7 @@ function isSkill({ name, client_spell_type, intro, eca_data }: gamedef.UserWorks
 export function refusalOf({ hero_base_data, spells }: gamedef.UserWorkshopHeroDesignInfo): number | undefined {
   if (!hero_base_data) return errors.badRequest
   const { atk, hp, strength, intellect, speed, main_stats } = hero_base_data
-  if (!atk || !hp || !(strength + intellect + speed) || main_stats > mostStat || overspends(hero_base_data)) {
+  if (!atk || !hp || !(strength + intellect + speed) || main_stats > maxMainStats || overspends(hero_base_data)) {
     return errors.tooManyPoints
   }
   if (!spells.length || spells.length > rules().HeroSpellCount || !spells.every(isSkill)) return errors.badSkill

@@ -144,7 +144,7 @@ const samples: readonly Sample[] = [
     ],
   },
 ]
-const mostVotes = 4000
+const maxVotes = 4000
 
 /** The first designs of an activity come from people whom the server plays. */
 export function publishSamples(server: GameServer): void {
@@ -156,6 +156,6 @@ export function publishSamples(server: GameServer): void {
     const hero_base_data = { hero_id: hero, atk, hp, strength, intellect, speed, main_stats: main }
     const design = new gamedef.UserWorkshopHeroDesignInfo({ hero_base_data, spells })
     const { user_id } = robots()[i]!
-    publish(server, user_id, design, Math.round(mostVotes * fate(user_id, hero)))
+    publish(server, user_id, design, Math.round(maxVotes * fate(user_id, hero)))
   })
 }

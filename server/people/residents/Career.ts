@@ -8,13 +8,12 @@ import { secondsOf } from '#server/dates'
 import { row, rows } from '#server/tables'
 
 const { LT1V1, LT2V2, TTRTFactionBattle } = gameconf.LadderType
-const mostFavourites = 6
-/** How many battles are remembered one by one. */
-export const remembered = 30
+const maxFavourites = 6
+export const maxRememberedBattles = 30
 /** Where the evening begins, and how long people play, in seconds since midnight. */
 const evening = { from: 10 * hourSeconds, lasts: 13 * hourSeconds }
-/** Battles a day of those who have learnt nothing yet. */
-const seldom = 1 / 20
+/** Of those who have learnt nothing yet. */
+const beginnerBattlesPerDay = 1 / 20
 /** What is played how often, in hundredths. */
 const habits: readonly [mode: number, share: number][] = [
   [2, 40],
@@ -40,7 +39,7 @@ export function fate(...numbers: number[]): number {
 /** The gods that somebody plays, the dearest first. */
 export function favourites(user_id: number): number[] {
   const able = playable().map(each => each.Id)
-  return able.sort((a, b) => fate(user_id, a) - fate(user_id, b)).slice(0, mostFavourites)
+  return able.sort((a, b) => fate(user_id, a) - fate(user_id, b)).slice(0, maxFavourites)
 }
 
 /** One of the decks that are recommended for the god: everybody has his own taste. */
@@ -103,7 +102,7 @@ export class Career {
 
   /** Battles a day. */
   private get pace(): number {
-    return this.skill ? 1 + (this.user_id % 3) : seldom
+    return this.skill ? 1 + (this.user_id % 3) : beginnerBattlesPerDay
   }
 
   private timeOf(number: number): number {
@@ -128,7 +127,7 @@ export class Career {
       if (battle) fresh.push(battle)
     }
     if (fresh.length) {
-      this.latest = [...this.latest, ...fresh].slice(-remembered)
+      this.latest = [...this.latest, ...fresh].slice(-maxRememberedBattles)
       for (const ladder of this.ladders) ladder.rank = rankAt(ladder.star).Rank
     }
     return this

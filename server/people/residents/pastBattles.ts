@@ -3,7 +3,7 @@ import type { ModeConfRow } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { careersOf, robot, townspeople } from '#server/people/robots'
 import { row, rows } from '#server/tables'
-import { deckOf, fate, favourites, type PastBattle, remembered } from './Career'
+import { deckOf, fate, favourites, maxRememberedBattles, type PastBattle } from './Career'
 
 const { GRTWin, GRTLose } = gameconf.GameResultType
 const { GRTFactionBattle, GRTZhuShenZhengBa } = gameconf.GameRuleType
@@ -12,7 +12,7 @@ const { Record } = cmsg.CRespGameRecordDetailInfo
 /** Battles have the numbers of their player, their season and their own, one behind the other. */
 const seasonsEach = 100
 const numbersEach = 100_000
-const lasted = 600
+const battleSeconds = 600
 const cast = [ShenWang, MoWang, ShenWei, MoWei, Abandon]
 
 const idOf = (user_id: number, { season, number }: PastBattle) =>
@@ -21,7 +21,7 @@ const idOf = (user_id: number, { season, number }: PastBattle) =>
 const latestOf = (user_id: number, now: number) =>
   careersOf(user_id, now)
     .flatMap(each => each.latest)
-    .slice(-remembered)
+    .slice(-maxRememberedBattles)
 
 const camp = (figure: number) =>
   figure === ShenWang || figure === ShenWei ? ShenWang : figure === Abandon ? 0 : MoWang
@@ -91,7 +91,7 @@ export function recordsOf(user_id: number, now: number): gamedef.UserGameRecord[
       ...lineup(battle.number, own === bestOf(seats, battle.number), own!),
       game_id: BigInt(idOf(user_id, battle)),
       mode_id: battle.mode.ModeId,
-      game_start_time: battle.time - lasted,
+      game_start_time: battle.time - battleSeconds,
       game_end_time: battle.time,
     })
   })

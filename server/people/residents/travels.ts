@@ -7,12 +7,12 @@ import { deckOf, fate, favourites } from './Career'
 const { CARD_DECK_TYPE_NORMAL, CARD_DECK_TYPE_WAR } = gamedef.OGExpelCardDeckType
 /** When the lands opened. */
 const opening = secondsOf('2025-06-01 00:00:00')
-/** Days until the first of them sets out at the latest, and what a map takes. */
-const patience = 300
+/** Until the first of them sets out, and what a map takes. */
+const maxDaysToStart = 300
 const mapDays = { least: 5, most: 60 }
-/** The best time somebody can reach, in seconds, and what practice takes off. */
-const best = 540
-const practice = 1500
+/** What somebody can reach, and what practice takes off. */
+const bestSeconds = 540
+const practiceSeconds = 1500
 const warCards = 4
 
 export interface Travel {
@@ -27,7 +27,7 @@ const mapsOf = (land: number) =>
 
 /** When somebody finished each map of a land, the first ones first. */
 function arrivals(user_id: number, skill: number, land: number): number[] {
-  let time = opening + fate(user_id, land, 11) * patience * daySeconds
+  let time = opening + fate(user_id, land, 11) * maxDaysToStart * daySeconds
   return mapsOf(land).map((_, i) => {
     const ease = 1 - skill * 0.7
     time += (mapDays.least + fate(user_id, land, i, 12) * mapDays.most * ease) * daySeconds
@@ -50,7 +50,7 @@ export function bestRun(user_id: number, skill: number, map_id: number, now: num
   if (!first || first > now) return undefined
   const tries = Math.floor((now - first) / (daySeconds * (2 + (user_id % 5))))
   const slowness = (1.4 - skill) * (0.7 + fate(user_id, map_id, 13) * 0.6)
-  const seconds = Math.floor(best + slowness * practice * (0.5 + 1 / (2 + tries)))
+  const seconds = Math.floor(bestSeconds + slowness * practiceSeconds * (0.5 + 1 / (2 + tries)))
   return { seconds, time: first + tries * daySeconds * (2 + (user_id % 5)) }
 }
 

@@ -15,8 +15,7 @@ type Part = client.WorkShopECAItemData
 
 const { CSTHeart, CSTSpade, CSTDiamond, CSTClub } = gameconf.CardSuitType
 const suits = [0, CSTHeart, CSTSpade, CSTDiamond, CSTClub]
-/** A lucky judge goes on no longer than this. */
-const mostJudges = 5
+const maxJudgements = 5
 
 const numberOf = (shown: ReadonlyMap<Role, Card>, role: Role) => shown.get(role)?.num ?? 0
 
@@ -71,7 +70,7 @@ export function chainOf(part: Part, next: Effect): Effect | undefined {
       return {
         *do(use) {
           let isOn = true
-          for (let i = 0; i < mostJudges && isOn && isLucky(use); i++) isOn = yield* goOn(use)
+          for (let i = 0; i < maxJudgements && isOn && isLucky(use); i++) isOn = yield* goOn(use)
         },
         worth,
       }
