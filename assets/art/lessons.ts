@@ -13,7 +13,7 @@ export const lessons: Lessons = {
     learnGlyphs(firstGlyphs)
   },
   async rest() {
-    const [others] = await Promise.all([import('#generated/glyphs/others.json'), import('./index'), loadWorld()])
+    const [others] = await Promise.all([import('#generated/glyphs/others.json'), import('./pictures'), loadWorld()])
     learnGlyphs(others.default)
     knowAll(true)
   },

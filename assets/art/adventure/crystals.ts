@@ -4,7 +4,7 @@ import { across, alpha, at, down, fill, glint, inside, mix, type Pen, stroke, wi
 import { type Force, forces } from '#assets/art/core/palette'
 import { random } from '#assets/art/core/random'
 import { paintSpirit, spiritPortrait } from '#assets/art/figures/spirits'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 
 type Points = [x: number, y: number][]
 

@@ -5,7 +5,7 @@ import { alpha, around, disc, down, fill, inside, mix, plate, rule, stroke } fro
 import { fixed } from '#assets/art/kit/nineSlice'
 import { paintScene } from '#assets/art/kit/openings'
 import { qualityHue, relief } from '#assets/art/things/relief'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 
 type Colors = [light: string, main: string, dark: string, deep: string]
 /** By kind of event; the colours are those of the signs on the map. */

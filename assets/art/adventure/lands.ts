@@ -30,7 +30,7 @@ import { random, seedOf } from '#assets/art/core/random'
 import { type FigureStyle, Pose, paintFigure } from '#assets/art/figures/figure'
 import { gods } from '#assets/art/figures/gods'
 import { fixed } from '#assets/art/kit/nineSlice'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 
 export interface LandLook {
   force: ForceName

@@ -6,7 +6,7 @@ import { clear, fadeBy, opaque } from '#assets/art/core/layers'
 import { random } from '#assets/art/core/random'
 import { fixed } from '#assets/art/kit/nineSlice'
 import { borrowed, pictures, stamp, tones } from '#assets/art/marks/looks'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 
 /** A whole zone, small; it fades into the row that tells of it. */
 family(/^wsqz\/mapInfo\/zone_(\d+_\d+)$/, match => ({

@@ -6,7 +6,8 @@ import { layer } from '#assets/art/core/layers'
 import { random } from '#assets/art/core/random'
 import { paintSpirit, spiritPortrait } from '#assets/art/figures/spirits'
 import { fixed } from '#assets/art/kit/nineSlice'
-import { family, type Point } from '#engine'
+import { family } from '#engine/assets/pictures'
+import type { Point } from '#engine/nodes/transform'
 import { type Glass, paintShards } from './crystals'
 
 /** Adds the outline of a shard, seen from x, y. */

@@ -18,7 +18,7 @@ import {
 } from '#assets/art/core/brush'
 import { type Force, forces, outline } from '#assets/art/core/palette'
 import { random } from '#assets/art/core/random'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 import { paintShip } from './ship'
 
 interface Sea {

@@ -5,7 +5,7 @@ import { alpha, around, at, down, fill, mix, type Pen, stroke } from '#assets/ar
 import { clear, fadeBy, layer, opaque } from '#assets/art/core/layers'
 import { forces } from '#assets/art/core/palette'
 import { random } from '#assets/art/core/random'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 import { paintIsland, paintWay, radii } from './islands'
 import { type LandLook, landLook } from './lands'
 import { stopsOf } from './stops'

@@ -5,7 +5,7 @@ import { type ForceName, forces, outline } from '#assets/art/core/palette'
 import { seedOf } from '#assets/art/core/random'
 import { paintFigure } from '#assets/art/figures/figure'
 import { gods } from '#assets/art/figures/gods'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 import { paintClouds, paintRays, paintRings, paintSun } from './scenery'
 
 const shown: Record<string, string> = { welcome: '雅典娜', season: '奥丁', gift: '孙悟空' }

@@ -4,7 +4,7 @@ import { alpha, mix, type Pen } from '#assets/art/core/brush'
 import { glyph } from '#assets/art/core/glyph'
 import { type ForceName, forces } from '#assets/art/core/palette'
 import { seedOf } from '#assets/art/core/random'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 import { paintClouds, paintRays, paintRings, paintSky, paintSun, paintVignette } from './scenery'
 
 /** By the name of the page: its sign, its colours, and whether a sun stands in it. */

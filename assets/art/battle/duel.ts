@@ -8,7 +8,7 @@ import { headOf, Pose, paintFigure } from '#assets/art/figures/figure'
 import { portrait } from '#assets/art/figures/portraits'
 import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
 import { thing } from '#assets/art/world'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 import { sides, tornEdge } from './sides'
 
 const h = 258

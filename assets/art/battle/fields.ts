@@ -12,7 +12,7 @@ import {
   paintVignette,
 } from '#assets/art/backgrounds/scenery'
 import { alpha, down, mix, type Pen } from '#assets/art/core/brush'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 
 const w = 2000
 const h = 900

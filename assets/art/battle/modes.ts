@@ -17,7 +17,7 @@ import { type FigureStyle, Pose, paintFigure } from '#assets/art/figures/figure'
 import { gods } from '#assets/art/figures/gods'
 import { others } from '#assets/art/figures/others'
 import { modes } from '#assets/art/marks/lands'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 
 /** The middle of a face, and how large it is; who looks to the left has a yaw below 0. */
 type Role = [name: string, x: number, y: number, scale: number, style?: FigureStyle]

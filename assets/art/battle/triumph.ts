@@ -12,7 +12,7 @@ import {
 } from '#assets/art/backgrounds/scenery'
 import { alpha, around, mix } from '#assets/art/core/brush'
 import { forceOrder, forces, gold } from '#assets/art/core/palette'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 
 family(/^popup\/illustratedbook\/mainwin\/force_(\d)$/, match => ({
   w: 2000,

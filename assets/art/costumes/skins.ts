@@ -13,7 +13,7 @@ import {
   type Scenery,
 } from '#assets/art/figures/portraits'
 import { thing } from '#assets/art/world'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 import { costumeOf } from './costumes'
 import { sceneryOf } from './skies'
 

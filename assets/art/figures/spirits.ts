@@ -33,7 +33,7 @@ import { random } from '#assets/art/core/random'
 import { qualityFrame } from '#assets/art/kit/frames'
 import { fixed } from '#assets/art/kit/nineSlice'
 import { thing } from '#assets/art/world'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 import { paintFigure } from './figure'
 import { type Portrait, portrait } from './portraits'
 

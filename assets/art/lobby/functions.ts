@@ -4,7 +4,7 @@ import { around, disc, fill, stroke, wire } from '#assets/art/core/brush'
 import { glyph, interfaceGlyph } from '#assets/art/core/glyph'
 import { outline } from '#assets/art/core/palette'
 import { fixed } from '#assets/art/kit/nineSlice'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 
 const signs: Record<number, string> = {
   1: 'calendar',

@@ -6,7 +6,7 @@ import { brush } from '#assets/art/core/lettering'
 import { sameAs } from '#assets/art/kit/nineSlice'
 import { paintThing } from '#assets/art/things/relief'
 import { thing } from '#assets/art/world'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 import {
   both,
   chip,

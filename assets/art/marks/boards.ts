@@ -19,7 +19,7 @@ import { glyph } from '#assets/art/core/glyph'
 import { letter, serif } from '#assets/art/core/lettering'
 import { forceOrder, goldText, outline } from '#assets/art/core/palette'
 import { sameAs } from '#assets/art/kit/nineSlice'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 import { borrowed, both, forceTone, type Look, medal, pictures, strip, type Tone, tag, tones, word } from './looks'
 
 /** Seats of a table, each with the mark of its side. */

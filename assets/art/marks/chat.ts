@@ -3,7 +3,7 @@
 import { across, alpha, around, disc, fill, inside, type Pen, plate, stroke, wire } from '#assets/art/core/brush'
 import { glyph } from '#assets/art/core/glyph'
 import { outline } from '#assets/art/core/palette'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 import { numbered, pictures, strip, type Tone, tag, tones } from './looks'
 
 const { gold, blue, red, green, purple, grey, teal } = tones

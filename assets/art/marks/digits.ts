@@ -1,7 +1,7 @@
 // Numbers made of one picture for each character.
 
 import { letter, serif } from '#assets/art/core/lettering'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 
 interface Ink {
   colors: string[]

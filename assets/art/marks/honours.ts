@@ -7,7 +7,7 @@ import { goldText, outline } from '#assets/art/core/palette'
 import { random } from '#assets/art/core/random'
 import { fixed } from '#assets/art/kit/nineSlice'
 import { thing } from '#assets/art/world'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 import { medal, numbered, pictures, qualityTone, type Tone, tones } from './looks'
 
 const { gold, blue, red, green, purple, grey, teal, bronze } = tones

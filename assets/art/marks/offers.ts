@@ -5,7 +5,7 @@ import { outline } from '#assets/art/core/palette'
 import { qualityFrame } from '#assets/art/kit/frames'
 import { paintThing } from '#assets/art/things/relief'
 import { type Thing, thing } from '#assets/art/world'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 import { borrowed, flood, pictures, qualityTone, sign, tag, tones, word } from './looks'
 
 function paintOffer(g: Pen, w: number, h: number, offer: Thing, id: number): void {

@@ -5,7 +5,7 @@ import { glyph } from '#assets/art/core/glyph'
 import { forceOrder, forces, outline, quality } from '#assets/art/core/palette'
 import { qualityFrame } from '#assets/art/kit/frames'
 import { nineSlice, sameAs } from '#assets/art/kit/nineSlice'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 import { pictures, rim, tones } from './looks'
 
 for (let n = 1; n <= 5; n++) {

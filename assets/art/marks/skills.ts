@@ -5,7 +5,7 @@ import { glyph } from '#assets/art/core/glyph'
 import { outline } from '#assets/art/core/palette'
 import { emblemOf } from '#assets/art/things/emblems'
 import { type Thing, thing } from '#assets/art/world'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 import { type Look, pictures, type Tone, tones } from './looks'
 
 const signs: Record<string, string> = {

@@ -20,7 +20,7 @@ import { seedOf } from '#assets/art/core/random'
 import { paintFeather } from '#assets/art/kit/emblems'
 import { nineSlice } from '#assets/art/kit/nineSlice'
 import { qualityHue, relief } from '#assets/art/things/relief'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 import { tones } from './looks'
 
 const { grey, green, blue, purple, red, gold, bronze } = tones

@@ -18,7 +18,7 @@ import { glyph } from '#assets/art/core/glyph'
 import { fadeBy } from '#assets/art/core/layers'
 import { random } from '#assets/art/core/random'
 import { nineSlice, soft } from '#assets/art/kit/nineSlice'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 
 const white = '#FFFFFF'
 const clear = alpha(white, 0)

@@ -1,6 +1,6 @@
 import { seedOf } from '#assets/art/core/random'
 import { frames } from '#assets/art/kit/nineSlice'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 import { emblemOf } from './emblems'
 import { qualityHue, relief } from './relief'
 

@@ -2,7 +2,7 @@
 
 import { inside, plate } from '#assets/art/core/brush'
 import { thing } from '#assets/art/world'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 import { paintThing } from './relief'
 
 /** Texts name an item by its bare number. */

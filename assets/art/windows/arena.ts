@@ -21,7 +21,7 @@ import { letter, serif } from '#assets/art/core/lettering'
 import { outline, quality } from '#assets/art/core/palette'
 import { paintLaurel } from '#assets/art/kit/emblems'
 import { fixed } from '#assets/art/kit/nineSlice'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 
 /** The wall is round and the viewer stands in it: where a place on it is seen. Angle from the middle, height 0 to 0.5. */
 const horizon = 400

@@ -20,7 +20,7 @@ import { glyph } from '#assets/art/core/glyph'
 import { gold, outline, quality } from '#assets/art/core/palette'
 import { random } from '#assets/art/core/random'
 import { fixed } from '#assets/art/kit/nineSlice'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 
 /** The light in which a card of this quality stands. */
 family(/^card\/halo_([1-5])$/, match => ({

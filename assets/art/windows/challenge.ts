@@ -28,7 +28,7 @@ import { headOf, Pose, paintFigure } from '#assets/art/figures/figure'
 import { portrait } from '#assets/art/figures/portraits'
 import { fixed } from '#assets/art/kit/nineSlice'
 import { thing } from '#assets/art/world'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 
 fixed('popup/bg_challenge', 2000, 900, (g, w, h) => {
   paintSky(g, w, h, ['#071034', '#1B3C8C', '#4F8FD0', '#FFE0A8'], 41)

@@ -25,7 +25,7 @@ import type { Mood } from '#assets/art/figures/Head'
 import { paintGod } from '#assets/art/figures/named'
 import { nineSlice } from '#assets/art/kit/nineSlice'
 import { type Tone, tones } from '#assets/art/marks/looks'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 
 const { blue, teal, gold, green, purple } = tones
 

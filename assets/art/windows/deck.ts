@@ -28,8 +28,7 @@ import {
 } from '#assets/art/core/brush'
 import { type ForceName, forces, gold, outline } from '#assets/art/core/palette'
 import { fixed } from '#assets/art/kit/nineSlice'
-import { family } from '#engine'
-import { paintedPicture } from '#engine/assets/pictures'
+import { family, paintedPicture } from '#engine/assets/pictures'
 
 /** The land of the deck's hero; he stands in the middle. */
 family(/^deck\/land_(greek|norse|china|egypt|neutral)$/, match => ({

@@ -21,7 +21,7 @@ import { paintWreath } from '#assets/art/kit/emblems'
 import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
 import { arch } from '#assets/art/kit/openings'
 import { medal, type Tone, tones } from '#assets/art/marks/looks'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 import { paintBeam, paintColumn, paintHall } from './guild'
 import { paintGood } from './shop'
 

@@ -31,7 +31,7 @@ import { fixed, soft } from '#assets/art/kit/nineSlice'
 import { paintScene } from '#assets/art/kit/openings'
 import { pictures, tones, word } from '#assets/art/marks/looks'
 import { thing } from '#assets/art/world'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 
 pictures({
   'newbie/logo_herotravel': [420, 110, word('与神同行', tones.gold)],

@@ -20,7 +20,7 @@ import { glyph } from '#assets/art/core/glyph'
 import { forces, outline } from '#assets/art/core/palette'
 import { fixed } from '#assets/art/kit/nineSlice'
 import { modes } from '#assets/art/marks/lands'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 
 function starShape(r: number, waist = 0.5): Path2D {
   const shape = new Path2D()

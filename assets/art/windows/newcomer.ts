@@ -25,7 +25,7 @@ import { fixed, soft } from '#assets/art/kit/nineSlice'
 import { arch } from '#assets/art/kit/openings'
 import { tones, word } from '#assets/art/marks/looks'
 import { thing } from '#assets/art/world'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 
 type Glass = [light: string, main: string, dark: string, deep: string, jewel: string]
 

@@ -15,7 +15,7 @@ import { layer } from '#assets/art/core/layers'
 import { type ForceName, forces, gold, outline } from '#assets/art/core/palette'
 import { paintGod } from '#assets/art/figures/named'
 import { fixed } from '#assets/art/kit/nineSlice'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 
 /** The god stands here; in an open land nothing lies beside him. */
 const axis = 650

@@ -6,7 +6,7 @@ import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
 import { borrowed, medal, pictures, tag, tones } from '#assets/art/marks/looks'
 import { paintHoard } from '#assets/art/things/hoards'
 import { thing } from '#assets/art/world'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 
 family(/^popup\/recharge\/(\d+)$/, match => ({
   w: 355,

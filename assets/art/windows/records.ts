@@ -33,8 +33,7 @@ import { headOf, Pose, paintFigure } from '#assets/art/figures/figure'
 import { paintWreath } from '#assets/art/kit/emblems'
 import { paintRim } from '#assets/art/kit/frames'
 import { fixed } from '#assets/art/kit/nineSlice'
-import { family } from '#engine'
-import { paintedPicture } from '#engine/assets/pictures'
+import { family, paintedPicture } from '#engine/assets/pictures'
 
 /** A full moon with its seas. */
 export function paintMoon(g: Pen, x: number, y: number, r: number): void {

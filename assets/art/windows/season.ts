@@ -4,7 +4,7 @@ import { paintClouds, paintLand, paintNight, paintRays, paintRings, paintSky } f
 import { alpha, around, disc, down, fill, mix, type Pen, stroke, withShadow } from '#assets/art/core/brush'
 import { glyph } from '#assets/art/core/glyph'
 import { paintScene } from '#assets/art/kit/openings'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 import { paintMoon } from './records'
 
 interface Season {

@@ -19,8 +19,7 @@ import { label, outline } from '#assets/art/core/palette'
 import { Pose } from '#assets/art/figures/figure'
 import { paintGod } from '#assets/art/figures/named'
 import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
-import { family } from '#engine'
-import { paintedPicture } from '#engine/assets/pictures'
+import { family, paintedPicture } from '#engine/assets/pictures'
 
 /** A string that sounds, bent round the lyre. */
 function paintWave(g: Pen, x: number, y: number, r: number, swing: number): void {

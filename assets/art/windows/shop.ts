@@ -24,7 +24,7 @@ import { borrowed, pictures, stamp, tag, tones } from '#assets/art/marks/looks'
 import { paintHoard } from '#assets/art/things/hoards'
 import { paintThing, qualityHue } from '#assets/art/things/relief'
 import { type Thing, thing } from '#assets/art/world'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 
 /** What holds several things looks like a present. */
 const present: Thing = { name: '礼包', quality: 4, force: 'neutral', text: '' }

@@ -6,7 +6,7 @@ import { outline } from '#assets/art/core/palette'
 import { paintGod } from '#assets/art/figures/named'
 import { paintRim } from '#assets/art/kit/frames'
 import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 
 const moonlight = '#DCE8FF'
 

@@ -20,7 +20,7 @@ import { outline } from '#assets/art/core/palette'
 import { fixed } from '#assets/art/kit/nineSlice'
 import { arch } from '#assets/art/kit/openings'
 import { thing } from '#assets/art/world'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 import { paintStage } from './records'
 
 fixed('profile/honours', 2000, 900, (g, w, h) =>

@@ -23,7 +23,7 @@ import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
 import { borrowed, medal, pictures, tones } from '#assets/art/marks/looks'
 import { emblemOf } from '#assets/art/things/emblems'
 import { relief } from '#assets/art/things/relief'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 
 /** The middle of the hearth in the background. */
 const hearth = { x: 516, y: 262, r: 158 }
