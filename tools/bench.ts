@@ -97,7 +97,7 @@ async function visit(runs: readonly ((site: Site) => Promise<void>)[]): Promise<
   const game = await startServer({ port: 0, quiet: true })
   process.env.VITE_SERVER_PORT = String(game.port)
   // The game is built as players get it: pages that share its code would change its files.
-  for (const pages of [['index.html'], ['bench/engine.html', 'bench/bare.html', 'bench/game.html']]) {
+  for (const pages of [['index.html'], ['bench/game.html'], ['bench/engine.html', 'bench/bare.html']]) {
     const input = pages.map(file => join(root, file))
     const options = { outDir, emptyOutDir: false, sourcemap: false, rolldownOptions: { input } }
     await build({ root, logLevel: 'error', build: options })
