@@ -19,7 +19,7 @@ import { MultiSelectComp } from './choices/MultiSelectComp'
 import type { TimeBar } from './TimeBar'
 
 /** In milliseconds */
-const untilAutoEnd = 2000
+const autoEndDelayMs = 2000
 /** In seconds. The server declines for who has nothing to answer with before he could read that he is asked. */
 const untilVainShows = 0.6
 
@@ -129,7 +129,7 @@ export class ButtonbarArea extends Component {
   private startAutoEnd(): void {
     this.showButtons(false)
     this.setPrompt(words_ch.auto_endcombo)
-    cancelLater(untilAutoEnd)
+    cancelLater(autoEndDelayMs)
   }
 
   private setPrompt(text: string, brief = ''): void {

@@ -3,8 +3,7 @@ import { words_ch } from '#common/texts/words_ch'
 import type { Label, Node, Sprite } from '#engine'
 import { type Shake, tweenShake } from '#ui/motion/tweens'
 
-/** In whole seconds */
-const hurry = 5
+const hurrySeconds = 5
 
 /**
  * The player's own countdown. Its node gets 'show' (whether the ask is skipped by itself), 'hurry' when little is left,
@@ -48,7 +47,7 @@ export class TimeBar extends AnswerTime {
   }
 
   private colour(remain: number): void {
-    const colour = remain > this._timeTotal >> 1 ? 'blue' : remain > hurry ? 'yellow' : 'red'
+    const colour = remain > this._timeTotal >> 1 ? 'blue' : remain > hurrySeconds ? 'yellow' : 'red'
     const picture = `battle/operate/timebar_${colour}`
     if (colour === 'red' && picture !== this.progressImg.picture) this.node.emit('hurry')
     this.progressImg.picture = picture

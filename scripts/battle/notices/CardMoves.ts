@@ -19,9 +19,8 @@ type Zone = logicmsg.CardZone
 type Move = logicmsg.CNotifyMoveCard & { data: logicmsg.MoveCard }
 type ZoneHandlers = Partial<Record<gameconf.CardZoneType, (zone: Zone, move: Move) => void>>
 
-/** Between neighbours of one flight. */
-const distance = 20
-const useDelay = 0.2
+const flightGap = 20
+const useDelaySeconds = 0.2
 
 /** Takes the notices of moved cards: first the model changes, then both zones on the table, then the cards fly. */
 export class CardMoves {
@@ -84,7 +83,7 @@ export class CardMoves {
     const { node, place } = this.sourceOf(data, from_spell, from)
     const { x, y } = BattleMgr.posConvert2CardMove(node, place)
     if (this.start.x !== x) this.start = { x, count: 0 }
-    return recordsOf(data).map(move => Object.assign(move, { fromPos: { x: x + distance * this.start.count++, y } }))
+    return recordsOf(data).map(move => Object.assign(move, { fromPos: { x: x + flightGap * this.start.count++, y } }))
   }
 
   /** A seat, a card in the centre, else the middle of the table. */
@@ -110,14 +109,14 @@ export class CardMoves {
     const flies = seat && (!BattleMgr.isSelf(to.owner) || to.type === CardZoneType.CZTBuild)
     const end = flies ? BattleMgr.posConvert2CardMove(seat, { x: 0, y: 0 }) : null
     for (const move of BattleMgr.cardsMoveFromPos) {
-      if (end) move.toPos = { x: end.x + distance * batch.length, y: end.y }
+      if (end) move.toPos = { x: end.x + flightGap * batch.length, y: end.y }
       batch.push(move)
     }
   }
 
   private fly(spellId: number): void {
     for (const batch of this.flights.values()) {
-      const half = (distance * (batch.length - 1)) / 2
+      const half = (flightGap * (batch.length - 1)) / 2
       for (const { fromPos, toPos } of batch) {
         if (fromPos) fromPos.x -= half
         if (toPos) toPos.x -= half
@@ -155,7 +154,7 @@ export class CardMoves {
       return
     }
     const release = messageHold.take()
-    this.table.after(useDelay * tale.tempo, () => {
+    this.table.after(useDelaySeconds * tale.tempo, () => {
       act()
       release()
     })

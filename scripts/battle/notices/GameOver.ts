@@ -27,7 +27,7 @@ const roleOf = ({ seat_id }: Result) => BattleMgr.getRoleBySeat(seat_id) ?? []
 
 const lastLook = 1.5
 /** The banner has room for so many gods with their players. */
-const few = 2
+const maxNamedWinners = 2
 
 /** Ends a battle: the table freezes, everybody sees what happened, then the windows of the end follow each other. */
 export class GameOver {
@@ -66,7 +66,7 @@ export class GameOver {
   /** Who watches has not won. */
   private tellWinners(results: readonly Result[]): void {
     const winners = results.filter(hasWon).flatMap(roleOf)
-    const isTeam = winners.length > few
+    const isTeam = winners.length > maxNamedWinners
     const names = winners
       .map(({ heroName, playerName }) => (isTeam ? heroName : `${heroName} ${playerName}`.trim()))
       .join('、')

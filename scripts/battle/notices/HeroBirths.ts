@@ -14,7 +14,7 @@ import { fadeIn } from '#ui/motion/tweens'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { BattleTable } from './BattleTable'
 
-const bannerDelay = 0.4
+const bannerDelaySeconds = 0.4
 
 /** Takes the notices of heroes who take their seats. The battle opens when the last one is there. */
 export class HeroBirths {
@@ -87,7 +87,7 @@ export class HeroBirths {
     }
     const own = BattleMgr.selfRole
     if (own) AudioMgr.inst.playDub(`${UserDataMgr.heroData.getDubHeroId(own.hero_id)}_start`)
-    this.table.after(bannerDelay, () => this.table.battleInfo.playGameStart(release))
+    this.table.after(bannerDelaySeconds, () => this.table.battleInfo.playGameStart(release))
   }
 
   private showBirth(role: RoleData, done: (() => void) | null = null): void {

@@ -24,7 +24,7 @@ const heavyFrom = 6
 const feltFrom = 3
 /** How large a blow looks: one sees what it was worth before the number is read. */
 const sizeOf = (damage: number) => Math.min(1.4, 0.6 + 0.1 * damage)
-const farthestQuake = 16
+const maxQuake = 16
 /** As much larger as the number of a heavy blow is. */
 const muchLife = 1.5
 /** How far below the middle of its hero a new number stands, and how much room it needs. */
@@ -131,7 +131,7 @@ export class GameAnimateMgr extends CardEffects {
     const near = this.layer?.parent
     if (!near || !this.isWatched || GameCore.disableHeroAnimate) return
     const parts = near.parent?.children.filter(({ name }) => name === 'ground' || name === 'roleArea') ?? []
-    for (const part of [near, ...parts]) this.shake(part, node => tweenQuake(node, Math.min(far, farthestQuake)))
+    for (const part of [near, ...parts]) this.shake(part, node => tweenQuake(node, Math.min(far, maxQuake)))
   }
 
   /** A judgement has fallen: heaven strikes, below the number that says how hard. */

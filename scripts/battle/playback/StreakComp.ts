@@ -1,6 +1,6 @@
 import { Component, type Node, type Point, tween } from '#engine'
 
-const mostBend = 30
+const maxBend = 30
 
 /** Flies its node through the parent's space. */
 export class StreakComp extends Component {
@@ -32,8 +32,8 @@ export class StreakComp extends Component {
   }
 
   private curve(from: Point, to: Point, mirrored: boolean): (share: number) => Point {
-    const dx = Math.min(to.x - from.x, mostBend) * (mirrored ? -1 : 1)
-    const dy = Math.min(to.y - from.y, mostBend)
+    const dx = Math.min(to.x - from.x, maxBend) * (mirrored ? -1 : 1)
+    const dy = Math.min(to.y - from.y, maxBend)
     const bend = () => ({ x: from.x + this.streakRandom() * dx, y: from.y + this.streakRandom() * dy })
     const first = bend()
     const second = bend()

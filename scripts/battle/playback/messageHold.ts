@@ -2,10 +2,10 @@ import { GameCore } from '#core/GameCore'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 
 const holders = new Set<object>()
-/** In milliseconds: nobody may fall farther behind the server. */
-const late = 8000
-/** In milliseconds, until the battle of whoever leaves is gone. */
-const leaving = 3000
+/** Nobody may fall farther behind the server. */
+const maxLagMs = 8000
+/** Until the battle of whoever leaves is gone. */
+const leavingMs = 3000
 
 /** Only the answer ends the hold. */
 let isUntimed = false
@@ -39,7 +39,7 @@ export const messageHold = {
    */
   get isSkipped(): boolean {
     const { isBehind, lag } = WebSocketMgr.instance.queue
-    catchesUp = lag > late || (catchesUp && isBehind)
+    catchesUp = lag > maxLagMs || (catchesUp && isBehind)
     return catchesUp || performance.now() < skipsUntil
   },
 
@@ -89,7 +89,7 @@ export const messageHold = {
 
   /** Whoever leaves does not watch the rest before he gets his answer. */
   leave(): void {
-    skip(performance.now() + leaving)
+    skip(performance.now() + leavingMs)
   },
 
   /** The last window of the battle closes: the messages go out, whatever still plays. */

@@ -8,16 +8,16 @@ import { messageHold } from './messageHold'
 
 type Verdict = (done: () => void) => void
 
-/** Milliseconds behind the server: up to `calm` a step takes all of its time, from `hasty` on only the `quickest` share. */
-const calm = 5000
-const hasty = 8000
-const quickest = 0.25
-/** In seconds: anything shorter cannot be seen. */
-const instant = 0.02
-/** In seconds: how long a verdict waits for its blows, which the server tells right after it. */
-const gathering = 0.1
-/** In seconds: so long before its time is over a card has hit the table. */
-const settling = 0.1
+/** Behind the server: up to this lag a step takes all of its time, */
+const calmLagMs = 5000
+/** and from this one on only the smallest share. */
+const hastyLagMs = 8000
+const minPace = 0.25
+const minVisibleSeconds = 0.02
+/** A verdict waits for its blows, which the server tells right after it. */
+const gatheringSeconds = 0.1
+/** So long before its time is over a card has hit the table. */
+const settlingSeconds = 0.1
 
 /**
  * The one queue that tells a battle. The server's messages are its steps: each waits for what those before it have
@@ -48,7 +48,7 @@ class Tale {
   private get pace(): number {
     if (TableDataMgr.gameIsReconnect || messageHold.isSkipped) return 0
     const { lag } = WebSocketMgr.instance.queue
-    return Math.min(1, Math.max(quickest, (hasty - lag) / (hasty - calm)))
+    return Math.min(1, Math.max(minPace, (hastyLagMs - lag) / (hastyLagMs - calmLagMs)))
   }
 
   /** The share of its time that the animation of the last message gets. */
@@ -68,7 +68,7 @@ class Tale {
     this.verdicts.push(verdict)
     const left = this.until.cause - loop.time
     const release = messageHold.take()
-    loop.after(hasBlows ? Math.max(gathering, left) : Math.max(0, left - settling), () => {
+    loop.after(hasBlows ? Math.max(gatheringSeconds, left) : Math.max(0, left - settlingSeconds), () => {
       release()
       if (hasBlows) this.tellAfterBlows(verdict)
       else if (this.verdicts[0] === verdict) this.tellVerdict()
@@ -79,7 +79,7 @@ class Tale {
   private tellAfterBlows(verdict: Verdict): void {
     if (!this.verdicts.includes(verdict)) return
     const left = Math.max(this.until.cause, this.until.blow) - loop.time
-    if (left > instant) loop.after(left, () => this.tellAfterBlows(verdict))
+    if (left > minVisibleSeconds) loop.after(left, () => this.tellAfterBlows(verdict))
     else if (!WebSocketMgr.instance.isCaching) this.tellVerdict()
   }
 
@@ -89,7 +89,7 @@ class Tale {
     const { begins } = moment
     const { cause, blow } = this.until
     const end = !begins ? 0 : begins === 'blow' ? cause : Math.max(cause, blow)
-    if (end - loop.time > instant && this.pace > 0) {
+    if (end - loop.time > minVisibleSeconds && this.pace > 0) {
       const release = messageHold.take()
       loop.after(end - loop.time, release)
       return

@@ -29,11 +29,11 @@ export const edgePlaces = {
 /** Where notices stand, and how long they may be: neither seats nor cards in play are written over. */
 type NoticePlace = Point & { width: number }
 
-const longestNotice = 640
+const maxNoticeWidth = 640
 const noticeGap = 24
 
 /** Two players have the table's upper edge for it, right of the opposite seat. */
-export const besideOpponent: NoticePlace = { x: 110 + noticeGap + longestNotice / 2, y: 6, width: longestNotice }
+export const besideOpponent: NoticePlace = { x: 110 + noticeGap + maxNoticeWidth / 2, y: 6, width: maxNoticeWidth }
 
 /** Up to two seats over the table leave the sky on their right free; longer rows only what lies below their middle. */
 export function noticePlace(tableWidth: number, cardWidth: number, row: readonly Point[]): NoticePlace {
@@ -44,7 +44,7 @@ export function noticePlace(tableWidth: number, cardWidth: number, row: readonly
     return { x: 0, y: 0.2 * higher - 19, width: 2 * inner - noticeGap }
   }
   const left = Math.max(0, ...ends) + cardWidth / 2 + noticeGap
-  const width = Math.min(longestNotice, tableWidth / 2 - noticeGap - left)
+  const width = Math.min(maxNoticeWidth, tableWidth / 2 - noticeGap - left)
   return { x: left + width / 2, y: higher + 130, width }
 }
 

@@ -13,7 +13,7 @@ import type { CardComp } from './card/CardComp'
 import { DuelGroup } from './DuelGroup'
 import { addToRow, layOutCards } from './row'
 
-const widestGap = 6
+const maxGap = 6
 const { DUEL } = logicmsg.CAskOperate.CommonAskType
 
 /** The cards of a duel: face down, then revealed, then beside the table in pairs until the next duel. */
@@ -46,7 +46,7 @@ export class DuelCardArea extends Component {
   override update(): void {
     if (!this.layoutmarkDirty) return
     this.layoutmarkDirty = false
-    layOutCards(this.cards, this.duel.width, widestGap)
+    layOutCards(this.cards, this.duel.width, maxGap)
   }
 
   // Laid down

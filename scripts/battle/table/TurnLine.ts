@@ -8,11 +8,11 @@ import { Component, loop, type Node, type RichText } from '#engine'
 import { logicmsg } from '#schema/messages'
 
 /** Later turns are longer. */
-const remembered = 6
-/** More names are no longer read. */
-const few = 2
-/** In seconds. Most answers come sooner, and a line that changes for them cannot be read. */
-const patience = 1
+const maxLengths = 6
+/** More are no longer read. */
+const maxNames = 2
+/** Most answers come sooner, and a line that changes for them cannot be read. */
+const minWaitSeconds = 1
 
 /** For whom everybody waits, as long as the player himself is asked for nothing. */
 export class TurnLine extends Component {
@@ -34,7 +34,7 @@ export class TurnLine extends Component {
     const answerer = tellAnswerer(this.actor)
     if (answerer !== this.answerer) this.askedAt = loop.time
     this.answerer = answerer
-    const isAwaited = loop.time - this.askedAt > patience
+    const isAwaited = loop.time - this.askedAt > minWaitSeconds
     const told = this.ownPrompt.shown ? '' : tellTurn(this.actor, this.usualLength, isAwaited ? answerer : '')
     if (told !== this.text.text) this.text.text = told
     this.plate.active = told !== ''
@@ -44,7 +44,7 @@ export class TurnLine extends Component {
     if (actor === this.actor) return
     const now = performance.now()
     if (this.actor && !this.actor.isSelf) this.lengths.unshift((now - this.since) / 1000)
-    this.lengths.length = Math.min(this.lengths.length, remembered)
+    this.lengths.length = Math.min(this.lengths.length, maxLengths)
     this.actor = actor
     this.since = now
   }
@@ -73,7 +73,7 @@ function tellAnswerer(acting: RoleData | undefined): string {
   if (asked.length === 0 || asked.some(role => role === acting)) return ''
   return StringUtils.Format(
     words_ch.turn_answer,
-    asked.length > few ? words_ch.turn_others : asked.map(nameOf).join('、'),
+    asked.length > maxNames ? words_ch.turn_others : asked.map(nameOf).join('、'),
   )
 }
 

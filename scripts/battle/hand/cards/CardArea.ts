@@ -20,7 +20,7 @@ const zoneNames: Record<number, string> = {
   5: words_ch.CARDZONE_5,
 }
 /** Between cards that have room. */
-const widestGap = 5
+const maxGap = 5
 
 const cardOfTable = (id: number) => Card.create(0, CardDataMgr.getCardTmplIdBy(id))
 
@@ -71,8 +71,8 @@ export class CardArea extends Component {
     const [first] = this.cards
     if (!first) return
     const count = this.cards.length
-    const room = count > 1 ? (this.content.width - first.width * count) / (count - 1) : widestGap
-    const step = first.width + Math.min(room, widestGap)
+    const room = count > 1 ? (this.content.width - first.width * count) / (count - 1) : maxGap
+    const step = first.width + Math.min(room, maxGap)
     for (const [i, view] of this.cards.entries()) {
       view.x = (first.width >> 1) + i * step
       view.y = 0

@@ -11,10 +11,10 @@ interface Row {
   readonly pulled: PulledCard
 }
 
-/** In pixels of the screen; less is a click. */
-const leastMove = 5
+/** Less is a click. */
+const minDragPixels = 5
 /** A finger never rests. */
-const leastSlide = 10
+const minSlidePixels = 10
 
 /** A card is pulled onto the table to be used, and with the mouse to another place in the row. */
 export class HandDrag {
@@ -44,7 +44,7 @@ export class HandDrag {
     if (!card || touch.usedUp) return
     const [dx, dy] = [touch.x - this.pressed.x, touch.y - this.pressed.y]
     // Whoever pulls a card does not want to read it.
-    if (Math.hypot(dx, dy) * screen.scale >= leastSlide) card.clearcountDown()
+    if (Math.hypot(dx, dy) * screen.scale >= minSlidePixels) card.clearcountDown()
     const { x, y } = row.node.toLocal(touch.x, touch.y)
     if (!this.isLifted && !this.isRefused && this.isOver(card, y)) {
       this.isLifted = row.pulled.lift(card)
@@ -71,7 +71,7 @@ export class HandDrag {
   }
 
   private slide(card: CardComp, x: number, dx: number): void {
-    if (!this.isDraging && Math.abs(dx) * screen.scale < leastMove) return
+    if (!this.isDraging && Math.abs(dx) * screen.scale < minDragPixels) return
     this.begin()
     if (Math.abs(x) > this.row.node.width / 2) this.stop()
     else card.node.x = x

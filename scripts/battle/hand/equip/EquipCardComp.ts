@@ -8,7 +8,7 @@ import { BaseComponent } from '#ui/controls/BaseComponent'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 
 /** A longer rest is shown without its number. */
-const longest = 9
+const maxShownRest = 9
 const emptyNames: Record<number, string> = {
   5: words_ch.equipCardType_5,
   6: words_ch.equipCardType_6,
@@ -130,8 +130,8 @@ export class EquipCardComp extends BaseComponent {
     this.remainLabel.text = String(remain)
     const cd = spell?.cd ?? 0
     this.cdNode.active = this._card ? cd > 0 : this._isLock
-    this.lockIcon.active = this._card ? cd > longest : this._isLock
-    this.cdLabel.text = cd > 0 && cd <= longest ? String(cd) : ''
+    this.lockIcon.active = this._card ? cd > maxShownRest : this._isLock
+    this.cdLabel.text = cd > 0 && cd <= maxShownRest ? String(cd) : ''
   }
 
   override showTips(touch?: Touch): Node | null {

@@ -17,9 +17,9 @@ import { SpellComp } from './SpellComp'
 const margin = 16
 const overlap = 6
 /** So much more lies between them for a thumb. */
-const apart = 12
+const thumbGap = 12
 /** Higher up, on tables of many, somebody sits. */
-const highest = 260
+const maxY = 260
 
 /** The skills of the player's hero, one button above the other. */
 export class SpellArea extends Component {
@@ -102,8 +102,8 @@ export class SpellArea extends Component {
     const [top] = this.spells
     const lowest = (top?.height ?? 0) - overlap - margin
     const step = Math.min(
-      lowest + margin + (GameCore.isNative ? apart : 0),
-      (highest - lowest) / (this.spells.length - 1),
+      lowest + margin + (GameCore.isNative ? thumbGap : 0),
+      (maxY - lowest) / (this.spells.length - 1),
     )
     for (const [i, button] of this.spells.toReversed().entries()) Object.assign(button, { x: 0, y: lowest + step * i })
     this.node.height = top ? top.y + margin : 0

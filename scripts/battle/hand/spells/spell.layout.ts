@@ -4,7 +4,7 @@ import { SpellComp } from './SpellComp'
 import { SpellCountComp } from './SpellCountComp'
 
 /** No skill can be used more often in a battle. */
-const mostUses = 5
+const maxUses = 5
 
 export default () => {
   const sign = sprite('sign', { w: 62, h: 62 })
@@ -21,7 +21,7 @@ export default () => {
     align: 'center',
     x: -26 - more / 2,
   })
-  const pips = Array.from({ length: mostUses }, (_, i) =>
+  const pips = Array.from({ length: maxUses }, (_, i) =>
     sprite(`count_${i}`, { picture: 'battle/operate/icon_usecount', w: 16, h: 16, active: false }),
   )
   const counts = layout('counts', { gapX: 0, x: -26, y: -22 }, ...pips)

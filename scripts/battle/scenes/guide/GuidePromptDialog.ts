@@ -2,8 +2,7 @@ import { DirectionType } from '#common/GameEnum'
 import { words_ch } from '#common/texts/words_ch'
 import { Component, type Label, type Node, type RichText, view } from '#engine'
 
-/** Above and below the text. */
-const room = 40
+const paddingY = 40
 /** The frame's picture reaches so far out. */
 const rim = 22
 /** Between the target and the bubble. */
@@ -41,9 +40,9 @@ export class GuidePromptDialog extends Component {
     const { node, bg, textUItrans, contentText, confirm, confirmLabel } = this
     contentText.text = text ?? ''
     const { height } = textUItrans
-    node.height = height + room * 2
+    node.height = height + paddingY * 2
     bg.height = node.height + rim * 2
-    confirm.y = -height - room
+    confirm.y = -height - paddingY
     confirmLabel.text = isLast ? words_ch.guidePrompt_finished : words_ch.guidePrompt_nextStep
     if (posx && posy) {
       this.pointTo(direction || left)

@@ -1,8 +1,8 @@
 import { Component, sprite } from '#engine'
 
-/** Degrees between neighbours, and the most of the whole fan. */
-const step = 7
-const widest = 44
+/** Between neighbours, and of the whole fan. */
+const maxStepDegrees = 7
+const maxFanDegrees = 44
 const reach = 150
 
 /** What somebody holds, fanned out and seen from behind: shared cards, then his own. */
@@ -14,7 +14,7 @@ export class HeldCards extends Component {
     this.counts[kind] = count
     const [shared = 0, built = 0] = this.counts
     const all = shared + built
-    const between = Math.min(step, widest / Math.max(1, all - 1))
+    const between = Math.min(maxStepDegrees, maxFanDegrees / Math.max(1, all - 1))
     this.node.destroyChildren()
     for (let i = 0; i < all; i++) {
       const angle = (i - (all - 1) / 2) * between

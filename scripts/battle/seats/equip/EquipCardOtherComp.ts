@@ -7,7 +7,7 @@ import { playOnce } from '#ui/runtime/playOnce'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 
 /** A longer cool-down is shown without its number. */
-const longest = 9
+const maxShownRest = 9
 
 /** One thing that somebody else wears. */
 export class EquipCardOtherComp extends BaseComponent {
@@ -56,7 +56,7 @@ export class EquipCardOtherComp extends BaseComponent {
     const spell = this._card?.spell
     const cd = spell?.cd ?? 0
     this.cdNode.active = cd > 0
-    this.cdLabel.text = cd > longest ? '' : String(cd)
+    this.cdLabel.text = cd > maxShownRest ? '' : String(cd)
     // While it cools down, the turns that were left stay as they were.
     if (cd > 0) return
     const remain = spell?.existRemainTurn ?? -1

@@ -10,8 +10,8 @@ import { playOnce } from '#ui/runtime/playOnce'
 import { fitSeat } from './fitSeat'
 import type { SeatLook } from './SeatLook'
 
-/** How long the picture cracks before it breaks. */
-const cracking = 1
+/** Then the picture breaks. */
+const crackingSeconds = 1
 
 /** A hero who is dying, falls, and may come back. */
 export class SeatDefeat {
@@ -56,7 +56,7 @@ export class SeatDefeat {
     AudioMgr.inst.playUIEffect('ui_crack')
     this.playCracks()
     this.breaking?.stop()
-    this.breaking = card.after(cracking, () => {
+    this.breaking = card.after(crackingSeconds, () => {
       this.stopShake()
       this.stopBroken()
       if (this.isDead) this.breakUp()

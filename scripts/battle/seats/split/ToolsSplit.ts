@@ -6,7 +6,7 @@ import { SplitRender } from './SplitRender'
 const cutsEachWay = 10
 /** Cuts begin and end so far outside that they never touch a corner. */
 const beyond = 10
-const farthest = 500
+const maxFlight = 500
 
 const within = (length: number) => (Math.random() - 0.5) * length
 
@@ -76,7 +76,7 @@ export class ToolsSplit extends Component {
       const { node: shard } = piece
       const { x, y } = this.getPolygonCenter(piece.polygon)
       const length = Math.hypot(x, y) || 1
-      const [far, high] = [x, y].map(way => (way / length) * Math.random() * farthest) as [number, number]
+      const [far, high] = [x, y].map(way => (way / length) * Math.random() * maxFlight) as [number, number]
       const start = { x: shard.x, y: shard.y }
       tween(shard)
         .run(0.4, time => {

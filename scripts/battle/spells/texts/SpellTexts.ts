@@ -8,17 +8,18 @@ import { words_ch } from '#common/texts/words_ch'
 import type { logicmsg } from '#schema/messages'
 import { effectPart, ownPart } from './promptParts'
 
-/** So many characters fit into the line below a prompt. */
-const longestBrief = 47
+/** So much fits into the line below a prompt. */
+const maxBriefLength = 47
 /** Nobody who uses it needs to be told. */
 const onlyFor = /^[^，。；]+专属[。；：\n]/
 const whenUsable = /^((装备后|限定技|出牌阶段|出牌阶段限一次|连击阶段限一次)，)+/
 
-/** Nobody reads more names. */
-const few = 3
+/** Nobody reads more. */
+const maxNames = 3
 
 function namesOf(targets: readonly logicmsg.TargetData[]): string {
-  const isEverybody = targets.length > few && targets.length >= BattleMgr.roles.filter(role => !role.isDead).length - 1
+  const isEverybody =
+    targets.length > maxNames && targets.length >= BattleMgr.roles.filter(role => !role.isDead).length - 1
   return isEverybody ? words_ch.everybody_else : BattleMgr.getRolesName2(targets)
 }
 
@@ -50,15 +51,15 @@ export abstract class SpellTexts extends SpellConditions {
       .replace(whenUsable, '')
       .replace(/\n/g, '')
       .replace(/[。；]$/, '')
-    if (does.length <= longestBrief) return does
-    const start = does.slice(0, longestBrief + 1)
+    if (does.length <= maxBriefLength) return does
+    const start = does.slice(0, maxBriefLength + 1)
     const sentence = Math.max(start.lastIndexOf('。'), start.lastIndexOf('；'))
     if (sentence > 0) return start.slice(0, sentence)
     // Of a list that breaks off nobody knows what is missing.
     const list = start.indexOf('：')
     if (list > 0) return start.slice(0, list)
     const clause = start.lastIndexOf('，')
-    return `${start.slice(0, clause > 0 ? clause : longestBrief)}…`
+    return `${start.slice(0, clause > 0 ? clause : maxBriefLength)}…`
   }
 
   get promptFinish(): string {

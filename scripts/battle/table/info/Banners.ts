@@ -11,15 +11,15 @@ import { playOnce } from '#ui/runtime/playOnce'
 
 type Done = () => void
 
-const far = 300
-const near = 150
+const slideDistance = 300
+const resultSlideDistance = 150
 const resultY = -174
 const bannerHold = 1.2
 const endHold = 1.8
 /** Of a result, in and out. */
-const sliding = 0.3
+const slideSeconds = 0.3
 /** From here on each further card of a combo sounds the same. */
-const highestCombo = 4
+const maxComboSound = 4
 
 /** Behind the banner of a result; none where it does not concern the player. */
 type Light = 'won' | 'scored' | 'lost' | ''
@@ -77,7 +77,7 @@ export abstract class Banners extends Component {
     const banner = node('start', {}, sprite('ground', { picture: 'battle/ui/battle_bg' }), sprite('text', { picture }))
     this.node.addChild(banner)
     this.shine('turn', banner)
-    tweenFadeInOut(banner, far, bannerHold, () => {
+    tweenFadeInOut(banner, slideDistance, bannerHold, () => {
       done()
       banner.destroy()
     })
@@ -113,7 +113,7 @@ export abstract class Banners extends Component {
     this.phaseText.text = text
     this.phaseInfo.active = true
     this.shine(light, this.phaseInfo)
-    this.phaseTween = tweenFadeInOut(this.phaseInfo, far, hold, () => (this.phaseInfo.active = false))
+    this.phaseTween = tweenFadeInOut(this.phaseInfo, slideDistance, hold, () => (this.phaseInfo.active = false))
   }
 
   /** A card, a verdict or a question comes where the banner stands. */
@@ -149,8 +149,8 @@ export abstract class Banners extends Component {
     this.resultTween?.stop()
     // Verdicts among others let the battle go on before they leave.
     const stay = Math.max(hold, showTimes.judged)
-    this.resultTween = tweenFadeInOut(duelResult.node, near, stay, () => this.endResult(), resultY)
-    this.after(hold + sliding, done)
+    this.resultTween = tweenFadeInOut(duelResult.node, resultSlideDistance, stay, () => this.endResult(), resultY)
+    this.after(hold + slideSeconds, done)
     if (light) this.shine(light, duelResult.node)
   }
 
@@ -181,7 +181,7 @@ export abstract class Banners extends Component {
     this.comboTween = fadeIn(box, 0, 0.15, 2, 1)
     if (this.isReplay || messageHold.isSkipped) return
     this.shine('combo', box, box.x)
-    AudioMgr.inst.playUIEffect(`ui_combo_${Math.min(count, highestCombo)}`)
+    AudioMgr.inst.playUIEffect(`ui_combo_${Math.min(count, maxComboSound)}`)
   }
 
   clearComboInfo(): void {

@@ -3,8 +3,8 @@ import type { GameActionInfo } from '#ui/scene/GameActionInfo'
 
 /** In seconds. Whom something concerns wants to think about it. */
 const readingTime = { own: 3, others: 1.8 }
-/** So many lines stand on the screen; the next one pushes the oldest away. */
-const mostLines = 2
+/** The next one pushes the oldest away. */
+const maxLines = 2
 
 /** The prompt lines of a battle: what others do waits for nobody, so with many players only some of it can be read. */
 export class ReadableLines {
@@ -13,11 +13,11 @@ export class ReadableLines {
 
   /** What happens among others, or is light, takes no line away that is being read. The record tells all of it. */
   add(lines: GameActionInfo, text: string, isOwn: boolean, isLight = false): void {
-    const [oldest = 0] = this.readUntil.length < mostLines ? [] : this.readUntil
+    const [oldest = 0] = this.readUntil.length < maxLines ? [] : this.readUntil
     if ((!isOwn || isLight) && oldest > loop.time) return
     lines.addInfo(text)
     const until = loop.time + (isOwn ? readingTime.own : readingTime.others)
-    this.readUntil = [...this.readUntil, until].slice(-mostLines)
+    this.readUntil = [...this.readUntil, until].slice(-maxLines)
   }
 
   /** Unless somebody still reads them. */

@@ -7,7 +7,7 @@ import { damageDealt, heroSpells, mainAttributes } from './explanations.pieces'
 import { SkillsButton } from './SkillsButton'
 
 /** On the narrowest screens no banner is wider. */
-const widestWords = 1100
+const maxTextWidth = 1100
 
 function comboCounter(place: Point) {
   const comboLabel = digits('count', 0, -2, { x: -24 })
@@ -26,7 +26,7 @@ export function battleInfo({ explains = false } = {}): BattleInfo {
     ? { combo: { x: 470, y: 260 }, damage: { x: 470, y: 340 } }
     : { combo: { x: 540, y: -117 }, damage: { x: GameCore.isNative ? 560 : 540, y: -220 } }
   const { comboLabel, comboInfo } = comboCounter(places.combo)
-  const words = { font: 'serif', bold: true, outline: 3, color: color.text, most: widestWords } as const
+  const words = { font: 'serif', bold: true, outline: 3, color: color.text, most: maxTextWidth } as const
   const phaseText = richText('text', { size: 34, ...words })
   const phaseInfo = sprite('phase', { picture: 'battle/ui/battle_bg', w: 760, h: 90, active: false }, phaseText).node
   const resultText = richText('text', { size: 40, ...words })

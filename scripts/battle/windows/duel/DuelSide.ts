@@ -5,7 +5,7 @@ import { Component, type Label, type Node, type RichText, type Sprite, tween } f
 import { gameconf } from '#schema/messages'
 
 const { DRTWin, DRTLose } = gameconf.DuelResultType
-const clash = 0.22
+const clashSeconds = 0.22
 
 interface Pose {
   x: number
@@ -57,7 +57,7 @@ export class DuelSide extends Component {
     const { x, angle, ...pose } = poses[result] ?? even
     const side = this.isRight ? -1 : 1
     tween(this.cardNode)
-      .to(clash, { ...pose, x: x * side, angle: angle * side }, 'backOut')
+      .to(clashSeconds, { ...pose, x: x * side, angle: angle * side }, 'backOut')
       .start()
   }
 }

@@ -33,7 +33,7 @@ const speaker = { width: 120, height: 130 }
 /** The only hero whom the lesson on a new hero offers. */
 const lessonHero = 1
 /** So many fill one row, in their own size. */
-const few = 3
+const maxLargeTiles = 3
 const tiles = { large: [191, 266, 8, 86], small: [142, 198, 8, 10] } as const
 
 /** The player chooses the hero and the deck for a battle, then waits for the others. */
@@ -166,7 +166,7 @@ export class SelectHeroWin extends DeckPickWin {
     const shown = this.heros.filter(
       id => (isCommon || this.decks.of(id).length > 0) && (!force || HeroDataMgr.getHeroCard(id)?.Force === force),
     )
-    this.ctrl.initListCtrl(...(shown.length > few ? tiles.small : tiles.large))
+    this.ctrl.initListCtrl(...(shown.length > maxLargeTiles ? tiles.small : tiles.large))
     for (const id of shown) this.addTile(id)
     const [first] = this.ctrl.items
     if (!this._lastSelectedHeroId && first) this.selectHero(first.need(HeroItemComp))

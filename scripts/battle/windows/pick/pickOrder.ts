@@ -2,14 +2,13 @@ import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 
-/** How many of the player's favourites come first. */
-const favourites = 4
+const favouritesFirst = 4
 
 const qualityOf = (heroId: number) => HeroDataMgr.getHeroCard(heroId)?.Quality ?? 0
 
 /** Heroes that the player often plays first, then the better ones, or those of more worth; else as they were offered. */
 export function inPickOrder(heroIds: readonly number[], worth = qualityOf): number[] {
-  const uses = new Map(UserDataMgr.instance.getOftenUseHero(favourites).map(use => [use.heroId, use.useCount]))
+  const uses = new Map(UserDataMgr.instance.getOftenUseHero(favouritesFirst).map(use => [use.heroId, use.useCount]))
   return heroIds.toSorted((a, b) => (uses.get(b) ?? 0) - (uses.get(a) ?? 0) || worth(b) - worth(a))
 }
 

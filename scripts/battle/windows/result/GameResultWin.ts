@@ -35,7 +35,7 @@ const arenaLives = 3
 const backBeside = -200
 /** Rewards side by side. */
 const inRow = 6
-const largest = 1.2
+const maxRewardScale = 1.2
 /** Advice for the next battle, among the interface texts; the last ones hold for any battle. */
 const hints = 6
 const forAnyBattle = 5
@@ -221,7 +221,7 @@ export class GameResultWin extends ExperienceWin {
     rewards.addChild(node)
     const { length } = rewards.children
     rewards.need(Layout).columns = length > inRow ? Math.ceil(length / 2) : length
-    rewards.scale = Math.min(largest, room.width / rewards.width, room.height / rewards.height)
+    rewards.scale = Math.min(maxRewardScale, room.width / rewards.width, room.height / rewards.height)
   }
 
   /** The arena run with this battle, or nothing. */

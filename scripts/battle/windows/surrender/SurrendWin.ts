@@ -10,7 +10,7 @@ import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { SurrenderConditionItem } from './SurrenderConditionItem'
 
-const mostCamps = 2
+const maxCamps = 2
 
 /** Lets the player give up, once the battle has gone on for a while and nobody depends on him. */
 export class SurrendWin extends BaseWindow {
@@ -48,7 +48,7 @@ export class SurrendWin extends BaseWindow {
   /** At most one camp is left besides the player, who has nobody on his side. */
   private get isWithoutTeam(): boolean {
     const camps = BattleMgr.getRoleCamps()
-    return camps.length < mostCamps && BattleMgr.getTeamerCount(camps) === 0
+    return camps.length < maxCamps && BattleMgr.getTeamerCount(camps) === 0
   }
 
   private addCondition(text: string, isMet: boolean): void {

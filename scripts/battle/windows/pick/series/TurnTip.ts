@@ -2,8 +2,8 @@ import { Component, type Opacity, stopTweens, tween } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 const away = 300
-const slide = 0.8
-const stay = 1.8
+const slideSeconds = 0.8
+const staySeconds = 1.8
 
 /** Whose turn it is, on a sign that passes by. */
 export class TurnTip extends Component {
@@ -18,14 +18,14 @@ export class TurnTip extends Component {
     node.x = -away
     light.value = 0
     tween(node)
-      .to(slide, { x: 0 })
-      .wait(stay)
-      .to(slide, { x: away })
+      .to(slideSeconds, { x: 0 })
+      .wait(staySeconds)
+      .to(slideSeconds, { x: away })
       .call(() => {
         node.active = false
       })
       .start()
-    tween(light).to(slide, { value: 255 }).wait(stay).to(slide, { value: 0 }).start()
+    tween(light).to(slideSeconds, { value: 255 }).wait(staySeconds).to(slideSeconds, { value: 0 }).start()
   }
 
   hide(): void {
