@@ -13,12 +13,12 @@ export interface HttpResult {
 }
 
 const form = 'application/x-www-form-urlencoded'
-const timeout = 8000
+const timeoutMs = 8000
 
 const failure = (code: HttpResultCode, message: string): HttpResult => ({ code, message })
 
 async function fetchJson(url: string): Promise<unknown> {
-  const signal = AbortSignal.timeout(timeout)
+  const signal = AbortSignal.timeout(timeoutMs)
   try {
     const response = await fetch(url, { headers: { 'Content-Type': form }, signal })
     if (response.status < 200 || response.status >= 400) return failure(HttpResultCode.KFAIL, '请求失败')

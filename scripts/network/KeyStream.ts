@@ -1,8 +1,8 @@
 import { unsafe } from '@noble/ciphers/aes.js'
 
-/** Key stream is made in pieces of this size, and so many are kept. */
-const piece = 16 * 1024
-const kept = 64
+/** Key stream is made in such pieces. */
+const pieceBytes = 16 * 1024
+const maxKeptPieces = 64
 
 const fromBase64 = (text: string) => Uint8Array.from(atob(text), char => char.charCodeAt(0))
 
@@ -11,7 +11,7 @@ class KeyStreamStart {
   static readonly known = new Map<string, KeyStreamStart>()
 
   private readonly pieces: Uint8Array[] = []
-  private readonly zeros = new Uint8Array(piece)
+  private readonly zeros = new Uint8Array(pieceBytes)
 
   constructor(
     private readonly key: Uint32Array,
@@ -25,7 +25,7 @@ class KeyStreamStart {
 
   /** The counter block behind the last kept piece. */
   rest(): Uint8Array {
-    this.piece(kept - 1)
+    this.piece(maxKeptPieces - 1)
     return this.counter.slice()
   }
 
@@ -75,7 +75,7 @@ export class KeyStream {
 
   private advance(): void {
     this.used = 0
-    if (this.next < kept) this.piece = this.start.piece(this.next++)
+    if (this.next < maxKeptPieces) this.piece = this.start.piece(this.next++)
     else this.piece = this.start.make((this.counter ??= this.start.rest()))
   }
 }

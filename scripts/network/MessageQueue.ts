@@ -11,10 +11,10 @@ export interface ProtoVO {
   answers?: Question
 }
 
-const holdLimit = 3000
+const maxHoldMs = 3000
 /** A scene that still loads prolongs the hold, but one that failed to load must not keep it for ever. */
-const prolonged = 20
-const mostHeld = 20_000
+const maxProlongations = 20
+const maxHeldMessages = 20_000
 
 const passesHold = new Set<number>([
   ProtoBufId.CMSG_CNOTIFYUPDATEUSERBASEINFO,
@@ -50,7 +50,7 @@ export class MessageQueue {
   /** Hands the message on, now or after the hold. False if too many wait already. */
   add(message: ProtoVO): boolean {
     const isHeldBack = !passesHold.has(message.protoID) && this.isKeptBack(message.protoData)
-    if (isHeldBack) return this.messages.push({ ...message, since: performance.now() }) <= mostHeld
+    if (isHeldBack) return this.messages.push({ ...message, since: performance.now() }) <= maxHeldMessages
     this.handle(message)
     return true
   }
@@ -70,7 +70,7 @@ export class MessageQueue {
     clearTimeout(this.holdTimer)
     if (on) {
       this.holdNumber++
-      if (this.cacheTimeoutEnable) this.limitHold(prolonged)
+      if (this.cacheTimeoutEnable) this.limitHold(maxProlongations)
       return
     }
     if (!this.isDelivering) this.deliver()
@@ -95,7 +95,7 @@ export class MessageQueue {
     this.holdTimer = setTimeout(() => {
       if (prolonged && clientState.isLoadingScene()) this.limitHold(prolonged - 1)
       else this.isCaching = false
-    }, holdLimit)
+    }, maxHoldMs)
   }
 
   /** Messages wait, and what they tell is not known yet. */

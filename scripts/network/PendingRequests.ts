@@ -112,8 +112,8 @@ const answers = new Map<number, number>(
   }),
 ).set(ProtoBufId.CMSG_CREQMULTIQUESTREWARD, ProtoBufId.CMSG_CRESPQUESTREWARD)
 
-/** Seconds after which an answer counts as lost. In a train each one takes some. */
-export const patience = 15
+/** In a train each answer takes some. */
+export const answerTimeoutSeconds = 15
 
 /** Something that was asked of the server. */
 export interface Question {
@@ -165,7 +165,7 @@ export class PendingRequests {
   /** On a line that says nothing at all no answer is lost: it may still come, or the line ends. */
   private wait(question: Question): void {
     const { heard } = this
-    question.stopWaiting = waitAwake(patience * 1000, () => {
+    question.stopWaiting = waitAwake(answerTimeoutSeconds * 1000, () => {
       if (this.heard === heard) this.wait(question)
       else this.end(question)
     })

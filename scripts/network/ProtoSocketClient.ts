@@ -1,7 +1,7 @@
 import { StringUtils } from '#common/texts/StringUtils'
 import { Events } from '#engine'
 import { AESUtils } from './AESUtils'
-import { FrameReader, largestBody, makeFrame } from './frames'
+import { FrameReader, makeFrame, maxBodyBytes } from './frames'
 import { ProtoDataEvent } from './ProtoDataEvent'
 
 /**
@@ -106,7 +106,7 @@ export class ProtoSocketClient extends Events {
     }
     try {
       // All frames of a message are handled at once: millions of them would freeze the page.
-      if (data.byteLength > 2 * largestBody) throw new RangeError(`a message of ${data.byteLength} bytes`)
+      if (data.byteLength > 2 * maxBodyBytes) throw new RangeError(`a message of ${data.byteLength} bytes`)
       this.reader?.push(new Uint8Array(data))
     } catch (error) {
       // Nothing after this point can be deciphered: only a new connection helps.

@@ -1,7 +1,7 @@
 import { waitAwake } from './waitAwake'
 
-/** Milliseconds without a word after which the server is asked, and then for how long its answer may be missing. */
-const doubtful = 3000
+/** Without a word for so long the server is asked, and then its answer may be missing for as long. */
+const doubtfulMs = 3000
 
 interface Line {
   /** Asks for any answer. */
@@ -26,14 +26,14 @@ export class Silence {
 
   /** An answer is awaited. */
   begin(): void {
-    this.stop ??= waitAwake(doubtful, () => this.doubt())
+    this.stop ??= waitAwake(doubtfulMs, () => this.doubt())
   }
 
   /** Something speaks against the line. */
   doubt(): void {
     if (this.isNoticed) return
     this.stop?.()
-    this.stop = waitAwake(doubtful, () => this.notice())
+    this.stop = waitAwake(doubtfulMs, () => this.notice())
     this.line.ask()
   }
 

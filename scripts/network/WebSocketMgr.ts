@@ -20,14 +20,14 @@ type SocketEvent = 'open' | 'close' | 'error' | 'asked' | 'silence'
 type Key = MessageId | SocketEvent
 type Handler<K extends Key> = (told: K extends MessageId ? MessageOf<K> : unknown) => void
 
-const retryDelay = 800
-const retries = 3
-const onlineCheck = 200
-/** How long a login waits for any answer, */
-const answerLimit = 15_000
-/** and who is in the game for one to his heart beats. */
-const beatLimit = 45_000
-const mostWarnings = 50
+const retryDelayMs = 800
+const maxRetries = 3
+const onlineCheckMs = 200
+/** For any answer to a login, */
+const loginAnswerTimeoutMs = 15_000
+/** and to the heart beats of who is in the game. */
+const beatTimeoutMs = 45_000
+const maxWarnings = 50
 
 /** The account lacks a binding, for which a window opens. */
 const notBound = 3025
@@ -172,7 +172,7 @@ export class WebSocketMgr extends classOf(allRequests) {
     this.beats = false
     this.questions.clear()
     this.hear()
-    this.awaitAnswer(answerLimit)
+    this.awaitAnswer(loginAnswerTimeoutMs)
     client.Connect()
   }
 
@@ -219,16 +219,16 @@ export class WebSocketMgr extends classOf(allRequests) {
 
   private retry(): boolean {
     clearTimeout(this.delayConnectId)
-    if (this.retryCnt >= retries) return false
+    if (this.retryCnt >= maxRetries) return false
     this.Close()
-    this.connectAfter(retryDelay * (this.retryCnt + 1))
+    this.connectAfter(retryDelayMs * (this.retryCnt + 1))
     return true
   }
 
   /** While the device itself has no network, the attempt waits for one. */
   private connectAfter(milliseconds: number): void {
     this.delayConnectId = setTimeout(() => {
-      if (isOffline()) this.connectAfter(onlineCheck)
+      if (isOffline()) this.connectAfter(onlineCheckMs)
       else this.Connect(true)
     }, milliseconds)
   }
@@ -326,7 +326,7 @@ export class WebSocketMgr extends classOf(allRequests) {
     const type = ProtoBufId.GetProto(id)
     this.log('send', id, type?.typeName, message)
     const body = message && type?.encode(message)
-    if (isHeard && this.question) this.awaitAnswer(this.beats ? beatLimit : answerLimit)
+    if (isHeard && this.question) this.awaitAnswer(this.beats ? beatTimeoutMs : loginAnswerTimeoutMs)
     if (this.client) this.client.Send(id, body)
     else console.log('socket 连接不存在或已断开')
     if (isHeard && this.question?.isClaim) this.events.emit('asked')
@@ -340,7 +340,7 @@ export class WebSocketMgr extends classOf(allRequests) {
   private onData({ ProtoID: id, ProtoData: body }: ProtoDataEvent): void {
     this.hear()
     const answers = this.questions.arrived(id)
-    if (this.beats && (this.questions.areOpen || clientState.isInBattle())) this.awaitAnswer(beatLimit)
+    if (this.beats && (this.questions.areOpen || clientState.isInBattle())) this.awaitAnswer(beatTimeoutMs)
     const type = ProtoBufId.GetProto(id)
     if (!type) {
       this.warn('协议包名未找到~~~', id)
@@ -380,7 +380,7 @@ export class WebSocketMgr extends classOf(allRequests) {
 
   /** A server that sends nonsense without end shall not fill the console. */
   private warn(...told: unknown[]): void {
-    if (this.warnings++ < mostWarnings) console.warn(...told)
+    if (this.warnings++ < maxWarnings) console.warn(...told)
   }
 
   /** Messages wait while the battle shows what the earlier ones did. */

@@ -2,16 +2,16 @@ import { ProtoBufId } from './ProtoBufId'
 import { ProtoDataEvent } from './ProtoDataEvent'
 import { ProtoSocketClient } from './ProtoSocketClient'
 
-/** Milliseconds between two attempts: what is sent into a dead network is not sent again for long when it is back. */
-const pause = 2000
+/** What is sent into a dead network is not sent again for long when it is back. */
+const retryDelayMs = 2000
 /** A slow line needs some seconds to open, so the last few attempts go on side by side. */
-const together = 5
+const maxLines = 5
 
 /** Asks on other lines whether the server can be reached, until it answers. Answers with how to stop. */
 export function askBeside(host: string, port: number, answered: () => void): () => void {
   const lines: ProtoSocketClient[] = []
   const attempt = () => {
-    if (lines.length === together) lines.shift()!.destroySelf()
+    if (lines.length === maxLines) lines.shift()!.destroySelf()
     const line = new ProtoSocketClient(host, port)
     lines.push(line)
     line.on('open', () => line.Send(ProtoBufId.CMSG_CREQHEARTBEAT))
@@ -21,7 +21,7 @@ export function askBeside(host: string, port: number, answered: () => void): () 
     })
     line.Connect()
   }
-  const attempts = setInterval(attempt, pause)
+  const attempts = setInterval(attempt, retryDelayMs)
   const stop = () => {
     clearInterval(attempts)
     for (const line of lines) line.destroySelf()

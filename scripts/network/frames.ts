@@ -2,7 +2,7 @@ import type { AESUtils } from './AESUtils'
 import { ByteArray, putWord, wordAt } from './ByteArray'
 
 /** Larger bodies are taken for a broken or hostile stream. */
-export const largestBody = 8 * 1024 * 1024
+export const maxBodyBytes = 8 * 1024 * 1024
 
 const word = 4
 const head = 2 * word
@@ -26,7 +26,7 @@ export class FrameReader {
   constructor(
     private readonly aes: AESUtils,
     private readonly deliver: (id: number, body: Uint8Array) => void,
-    private readonly maxBody = largestBody,
+    private readonly maxBody = maxBodyBytes,
   ) {}
 
   /** Bytes still missing from the frame being put together; 0 between frames. */
