@@ -14,7 +14,7 @@ interface Payment {
 }
 
 /** Later he may have paid for something else on another device. */
-const longest = 10 * minuteSeconds
+const maxAgeSeconds = 10 * minuteSeconds
 
 const kept = () => LocalDataMgr.getStrogeValueByKey(LocalDataMgr.unseenPayment, true)
 const keep = (payment: string) => LocalDataMgr.setStrogeValueByKey(LocalDataMgr.unseenPayment, payment, true)
@@ -45,7 +45,7 @@ export function tellUnseenPayment(): void {
   if (!payment) return
   keep('')
   const { time, itemId, owned, unseen } = payment
-  if (GameCore.serverTimeStamp > time + longest) return
+  if (GameCore.serverTimeStamp > time + maxAgeSeconds) return
   if (UserDataMgr.getItemCount(itemId) < owned) GameCore.tellOnArrival(unseen)
 }
 

@@ -17,8 +17,8 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { ShopDataMgr } from './data/ShopDataMgr'
 import { payWith } from './payWith'
 
-/** How many things of a pack the question before a purchase shows. */
-const mostGoods = 4
+/** In the question before a purchase. */
+const maxGoods = 4
 const { CURTDiamond } = gameconf.CurrencyType
 
 export const gotoCharge = () => WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide)
@@ -83,7 +83,7 @@ function ask(words: string, btnName: string, callback: () => void): ConfirmWin |
 /** What the player gets, and what he gives. */
 function deal(row: ShopItemConfRow, total: number, count: number): Node {
   const pack = ShopDataMgr.getShopItemPack(row) ?? []
-  const goods = pack.slice(0, mostGoods).map(({ Id, Count }) => {
+  const goods = pack.slice(0, maxGoods).map(({ Id, Count }) => {
     const tile = createItem()
     const view = tile?.need(ItemComp)
     if (view) Object.assign(view, { item: { item_id: Id, count: Count * count }, isOwn: UserDataMgr.isOwnItem(Id) })

@@ -11,8 +11,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 import { EventExploerItem } from './EventExploerItem'
 import { requestEvent } from './questions'
 
-/** Frames for each character. */
-const pace = 2
+const framesPerCharacter = 2
 
 /** A stop where several things may happen: somebody tells what there is, and the player chooses. */
 export class EventExploerWin extends BaseWindow {
@@ -74,7 +73,7 @@ export class EventExploerWin extends BaseWindow {
   }
 
   override update(): void {
-    if (!this.isWriting || this._frames++ % pace) return
+    if (!this.isWriting || this._frames++ % framesPerCharacter) return
     this.contentLabel.text = this._lastStory.slice(0, ++this._storyIndex)
     if (!this.isWriting) this.endLine()
   }

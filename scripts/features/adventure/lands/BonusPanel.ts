@@ -3,7 +3,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type Node, type RichText, type Sprite, stopTweens, tween } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 
-const slide = 0.2
+const slideSeconds = 0.2
 
 /** What a land does for those who are at home there. A tap folds it up to its headline, another one unfolds it. */
 export class BonusPanel extends Component {
@@ -45,7 +45,7 @@ export class BonusPanel extends Component {
     this.text.active = false
     const height = this.isOpen ? this.unfolded : this.folded
     tween(this.node)
-      .to(slide, { height }, 'sineInOut')
+      .to(slideSeconds, { height }, 'sineInOut')
       .call(() => {
         this.text.active = this.isOpen
         this._isPlayAnimation = false

@@ -3,7 +3,7 @@ import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import type { gamedef } from '#schema/messages'
 import { color } from '#ui/look/look'
 
-const crowned = 3
+const crownedPlaces = 3
 
 /** One of those who got furthest in a land. */
 export class LandRankItem extends Component {
@@ -13,7 +13,7 @@ export class LandRankItem extends Component {
   timeLabel!: Label
 
   updateView({ rank, nickname, score }: gamedef.UserRankData): void {
-    const isCrowned = rank <= crowned
+    const isCrowned = rank <= crownedPlaces
     this.topRankSp.picture = isCrowned ? `base/rank/rank_${rank}` : ''
     this.rankLabel.text = isCrowned ? '' : String(rank)
     this.nicknameLabel.text = nickname

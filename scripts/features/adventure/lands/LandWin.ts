@@ -17,7 +17,7 @@ import { LandRankItem } from './LandRankItem'
 import type { LandSpellTipComp } from './LandSpellTipComp'
 
 const { RLTOGExpelLandProgress } = gameconf.RankingListType
-const slide = 0.2
+const slideSeconds = 0.2
 /** Between the ranking and the edge of the screen. */
 const rankMargin = 24
 /** The handle lies on the edge of the ranking, and stops at that of the screen. */
@@ -146,7 +146,7 @@ export class LandWin extends BaseWindow {
     this._isRankClose = isClose
     stopTweens(rankNode)
     rankNode.active = true
-    if (isAnimated) tween(rankNode).to(slide, { x }, 'sineInOut', follow).call(settle).start()
+    if (isAnimated) tween(rankNode).to(slideSeconds, { x }, 'sineInOut', follow).call(settle).start()
     else {
       rankNode.x = x
       follow()

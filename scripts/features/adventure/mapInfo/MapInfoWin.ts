@@ -28,7 +28,7 @@ import { WsqzFinshRewardItem } from './WsqzFinshRewardItem'
 const { ItemTagTypeOGExpelBag } = gameconf.ItemTagType
 const slotSize = 148
 /** However little there is to lie on them. */
-const shelves = 2
+const minShelves = 2
 /** From the first place of a row. */
 const shelf = { w: 1048, h: 46, x: 400, y: -94 }
 const nook = { w: 1048, h: 166, x: 400, y: 9 }
@@ -118,7 +118,7 @@ export class MapInfoWin extends BaseWindow {
   private fillShelves(items: readonly gamedef.OGExpelMapItem[]): void {
     const { itemListCtrl: list } = this
     // How many fit beside each other is known from the first one on.
-    for (let i = 0; i < Math.max(items.length, shelves * list.column); i++) {
+    for (let i = 0; i < Math.max(items.length, minShelves * list.column); i++) {
       const place = node('place', { w: slotSize, h: slotSize })
       if (i % list.column === 0) {
         place.addChild(sprite('nook', { picture: 'bag/nook', ...nook }).node)

@@ -13,8 +13,8 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 import { speakerOf } from './speakers'
 
 const { left } = DirectionType
-/** Seconds that a line stays when nobody taps. */
-const reading = 2
+/** A line stays when nobody taps. */
+const readingSeconds = 2
 const sideways = 430
 
 /** A story of the adventure: a clip, or lines that are written while their speaker shows beside them. */
@@ -45,7 +45,7 @@ export class StoryWin extends BaseWindow {
   /** Null while a clip plays or nothing is left to say. */
   private _currentDialog: string | null = null
   private typeIndexed = 0
-  private delay = reading
+  private delay = readingSeconds
   private _isEnd = false
   private _needEvent = false
 
@@ -76,12 +76,12 @@ export class StoryWin extends BaseWindow {
   }
 
   private startPlay(isTapped: boolean): void {
-    this.delay = reading
+    this.delay = readingSeconds
     const line = WSQZDataMgr.getDialog(this._targetDialogIds[this._dialogIndex] ?? 0)
     if (!line) {
       this._currentDialog = null
       if (isTapped) this.onClose()
-      else this.after(reading, () => this.onClose())
+      else this.after(readingSeconds, () => this.onClose())
       return
     }
     if (line.TargetStageId) GameCore.emit(GameCore.NOTIFY_STORY_STAGEID, line.TargetStageId)

@@ -1,7 +1,7 @@
 import { Component, type Node, type Point, type Tween, tween, view } from '#engine'
 
 /** The clear circle that a zone begins with. */
-const least = 100
+const minRadius = 100
 const seconds = 0.3
 /** The picture of the rim, for a clear circle of this radius. */
 const rim = { half: 840, range: 500 }
@@ -16,9 +16,9 @@ export class FogCtrl extends Component {
   left!: Node
   above!: Node
   below!: Node
-  private target = least
+  private target = minRadius
   private growing: Tween<object> | null = null
-  private _shown = least
+  private _shown = minRadius
 
   /** In the world. */
   set fogPos({ x, y }: Point) {
@@ -59,8 +59,8 @@ export class FogCtrl extends Component {
 
   reset(): void {
     this.growing?.stop()
-    this.target = least
-    this.shownRange = least
+    this.target = minRadius
+    this.shownRange = minRadius
   }
 
   override onDestroy(): void {

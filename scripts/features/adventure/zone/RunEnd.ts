@@ -12,7 +12,7 @@ import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { ZoneHeroItem } from './ZoneHeroItem'
 
-const stamp = 0.3
+const stampSeconds = 0.3
 
 /** The last guard has fallen: the map gets its seal, with who was there and what it brings. Emits 'sealed'. */
 export class RunEnd extends Component {
@@ -60,11 +60,11 @@ export class RunEnd extends Component {
     AudioMgr.inst.playUIEffect('ui_reward')
     const icon = this.finishedIcon.node
     icon.scale = 2
-    tween(icon).to(stamp, { scaleX: 1, scaleY: 1 }, 'sineIn').start()
+    tween(icon).to(stampSeconds, { scaleX: 1, scaleY: 1 }, 'sineIn').start()
     tween(this.finishedIcon)
-      .to(stamp, { value: 255 })
+      .to(stampSeconds, { value: 255 })
       .call(() => this.node.emit('sealed'))
       .start()
-    tween(this.sides).wait(stamp).to(stamp, { value: 255 }).start()
+    tween(this.sides).wait(stampSeconds).to(stampSeconds, { value: 255 }).start()
   }
 }

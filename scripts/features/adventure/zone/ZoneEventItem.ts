@@ -11,8 +11,7 @@ const {
   OGExpelStageTypeBattle: battle,
   OGExpelStageTypeExplore: explore,
 } = gameconf.OuterGodsExpelStageType
-/** Seconds between two reminders that there is something to do. */
-const pause = 3
+const reminderPauseSeconds = 3
 const marks = {
   none: { path: '', w: 34, h: 34, x: 0, y: 0 },
   entry: { path: 'adventure/wsqz/bg_biaoshi_rukou', w: 72, h: 32, x: 0, y: -30 },
@@ -128,7 +127,7 @@ export class ZoneEventItem extends Component {
     this.stopAnimate()
     this.stopTimers()
     if (this.stageIsFinish && !this.isShop) this.selected = false
-    else this.schedule(() => this.loopAnimation(), pause)
+    else this.schedule(() => this.loopAnimation(), reminderPauseSeconds)
   }
 
   /** Now and then it reminds the player of itself. */

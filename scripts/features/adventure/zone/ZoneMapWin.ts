@@ -16,7 +16,7 @@ const trail = { w: 300, seconds: 0.3 }
 const eases: Ease[] = ['sineIn', 'sineOut', 'sineInOut', 'sineOutIn']
 /** A finger that went this far moves the map and means no stop. */
 const slop = 10
-const centring = 0.2
+const centringSeconds = 0.2
 /** The picture goes on mirrored beyond its edges, where the map may be moved over them. */
 export const beyondEdges = [
   [-1, 0],
@@ -216,7 +216,7 @@ export abstract class ZoneMapWin extends BaseWindow {
     const { x = 0, y = 0 } = this._lastOpenEventItem?.node ?? {}
     stopTweens(this.zoneEventNode)
     tween(this.zoneEventNode)
-      .to(centring, this.clamped(-x, -y), 'linear', () => this.updateFogPos())
+      .to(centringSeconds, this.clamped(-x, -y), 'linear', () => this.updateFogPos())
       .call(() => {
         this.isFree = true
         this.updateFogPos()

@@ -4,7 +4,7 @@ import { Component, type Node, stopTweens, tween } from '#engine'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 import type { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 
-const slide = 0.3
+const slideSeconds = 0.3
 
 /** The deck that was picked for the run; it comes in from the right. */
 export class ArenaDeckView extends Component {
@@ -19,7 +19,7 @@ export class ArenaDeckView extends Component {
     stopTweens(node)
     node.active = true
     node.x = restX + node.width / 2
-    tween(node).to(slide, { x: restX }, 'sineOut').start()
+    tween(node).to(slideSeconds, { x: restX }, 'sineOut').start()
     if (this.isOutdated) this.fill(arenaType)
   }
 
@@ -27,7 +27,7 @@ export class ArenaDeckView extends Component {
     const { node, restX } = this
     stopTweens(node)
     tween(node)
-      .to(slide, { x: restX + node.width / 2 }, 'sineOut')
+      .to(slideSeconds, { x: restX + node.width / 2 }, 'sineOut')
       .call(() => {
         node.active = false
       })

@@ -3,7 +3,7 @@ import { Component, type Node } from '#engine'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { CupLadderItem } from './CupLadderItem'
 
-const shown = 5
+const shownCups = 5
 
 /** The cup that is reached, the next ones and the highest. */
 export class CupLadder extends Component {
@@ -13,8 +13,8 @@ export class CupLadder extends Component {
     this.content.destroyChildren()
     const rows = ModeDataMgr.arenaRewards.filter(row => row.ArenaType === arenaType)
     const next = rows.filter(row => row.TotalWin >= wins)
-    const missing = shown - next.length
-    const from = missing > 0 ? rows.slice(-shown) : [...next.slice(0, shown - 1), ...rows.slice(-1)]
+    const missing = shownCups - next.length
+    const from = missing > 0 ? rows.slice(-shownCups) : [...next.slice(0, shownCups - 1), ...rows.slice(-1)]
     for (const row of from) {
       const node = createPrefabNode('prefabs/win/arena/cupLadderItem')
       if (node)

@@ -25,7 +25,7 @@ const { HERO, BUILD_CARD } = cmsg.CNotifyArenaSelectData.SelectType
 const { ARENA_STATUS_SEL_HERO, ARENA_STATUS_SEL_BUILD_CARD } = gamedef.ArenaStatus
 const { arenaRefreshItemId } = GameCore
 const lastLook = 0.2
-const gathering = 1.67
+const gatheringSeconds = 1.67
 
 /** Where an arena run gets its god and its cards, one pick after another. */
 export class ArenaBuildWin extends BaseWindow {
@@ -167,7 +167,7 @@ export class ArenaBuildWin extends BaseWindow {
     deskAniNode.node.active = true
     deck.node.active = false
     deskAniNode.node.need(Clips).play('gather')
-    this.after(gathering, () => this.onClose())
+    this.after(gatheringSeconds, () => this.onClose())
   }
 
   /** The cards are needed elsewhere. */

@@ -13,8 +13,8 @@ import { HeroOffer } from './HeroOffer'
 /** Gods fill the arena; cards leave room for their light. */
 const heroes = { gapX: 48, scale: 1.2, y: -17 }
 const cards = { gapX: 172, scale: 1, y: 0 }
-const fade = 0.5
-const burning = 0.5
+const fadeSeconds = 0.5
+const burningSeconds = 0.5
 
 /** What the player may pick one of: gods at first, then cards. Emits 'picked' (offer) on its node. */
 export class ArenaOffers extends Component {
@@ -84,7 +84,7 @@ export class ArenaOffers extends Component {
       return
     }
     for (const offer of this.cardOffers) offer.leave()
-    burnOut(cards, burning, () => this.showCards(ids, god))
+    burnOut(cards, burningSeconds, () => this.showCards(ids, god))
   }
 
   private arrange({ gapX, ...place }: typeof heroes): void {
@@ -97,7 +97,7 @@ export class ArenaOffers extends Component {
     if (!node) return null
     const opacity = node.get(Opacity) ?? node.add(Opacity)
     opacity.value = 0
-    tween(opacity).to(fade, { value: 255 }).start()
+    tween(opacity).to(fadeSeconds, { value: 255 }).start()
     return this.selectContent.node.addChild(node)
   }
 

@@ -6,7 +6,7 @@ import { apart, closeButton, color, commonButton, letters, scrim, windowRoot } f
 import { BattlepassBuyAdvanceWin } from './BattlepassBuyAdvanceWin'
 import { BuyAdvanceItem } from './BuyAdvanceItem'
 
-const mostRewards = 4
+const maxRewards = 4
 const rowHeight = 70
 
 function reward({ Id, Count }: ItemPair, name: string): Node {
@@ -26,7 +26,7 @@ function ticket(name: string, isRich: boolean, x: number): BuyAdvanceItem {
   const itemName = label('name', { ...letters, size: 42, y: 170 })
   const desc = label('desc', { size: 19, color: color.text, outline: 1.5, y: 128 })
   // Where thumbs need taller rows, they grow towards both ends of their room.
-  const higher = ((apart(rowHeight) - rowHeight) * mostRewards) / 2
+  const higher = ((apart(rowHeight) - rowHeight) * maxRewards) / 2
   const rewardContent = layout('rewards', { dir: 'column', anchorY: 1, y: 104 + higher })
   const kind = isRich ? 'primary' : 'second'
   const buyBtn = commonButton('buy', { kind, w: 316, h: 84, size: 38, y: -264 })

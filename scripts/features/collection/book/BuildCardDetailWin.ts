@@ -24,8 +24,8 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const rowWidth = 480
-/** Seconds in which the plain art gives way to the animated card. */
-const dissolving = 1.2
+/** The plain art gives way to the animated card. */
+const dissolveSeconds = 1.2
 
 /** One card of the collection: what it does, how the player stands to it, and what can be made of it. */
 export class BuildCardDetailWin extends BaseWindow {
@@ -91,7 +91,7 @@ export class BuildCardDetailWin extends BaseWindow {
     cardFadeOut.amount = 0
     EfeMgr.playRuntimeSpine(this.card.node, 'UI/dtgzhc/dtgzhc', false)
     tween(cardFadeOut)
-      .to(dissolving, { amount: 1 })
+      .to(dissolveSeconds, { amount: 1 })
       .call(() => cardImg.unLoad())
       .start()
   }

@@ -26,7 +26,7 @@ enum Mode {
 /** Above what crafting costs. */
 const craftTop = -276
 /** In matches all gods are measured by the same bar. */
-const mostInMatches = 15
+const maxInMatches = 15
 
 /** A god's values and skills. In matches everybody's are the same; in adventures they are the player's own. */
 export class HeroAttributeComp extends HeroPage {
@@ -139,7 +139,7 @@ export class HeroAttributeComp extends HeroPage {
     const rows = [this.attributeViewSte, this.attributeViewInt, this.attributeViewSpeed]
     for (const [stat, row] of rows.entries()) {
       const value = values[stat] ?? 0
-      const max = most?.[stat] ?? mostInMatches
+      const max = most?.[stat] ?? maxInMatches
       // A design has a main one of its own.
       row.initView(design ? {} : hero, stat, designed?.main_stats)
       row.attributeValue.text = StringUtils.Format(text, value, max)

@@ -22,8 +22,8 @@ import { type Received, received } from './received'
 const { ITCardHero, ITSkinHero, ITCardBuild, ITOGExpelMapItem } = gameconf.ItemType
 const columnGap = 36
 const rowGap = 2
-/** How much larger few things are shown. */
-const largest = 1.9
+/** So much larger few things are shown. */
+const maxScale = 1.9
 /** Names hang below items, and the tags of what is new stand above cards. */
 const cells: Record<number, [w: number, h: number, beyond: number]> = {
   0: [118, 118, 32],
@@ -94,7 +94,7 @@ export class GetItemWin extends BaseWindow {
     const free = view.height - content.height
     if (free <= 0) return
     const width = Math.min(list.column, list.items.length) * (list.itemWidth + columnGap) + columnGap
-    const scale = Math.max(1, Math.min(largest, view.width / width, view.height / content.height))
+    const scale = Math.max(1, Math.min(maxScale, view.width / width, view.height / content.height))
     list.node.scale = scale
     list.node.y -= (free / 2) * scale
   }

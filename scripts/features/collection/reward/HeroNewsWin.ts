@@ -18,7 +18,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 
 const spellWidth = 354
 const digitHeight = 18
-const largestName = 104
+const maxNameSize = 104
 const nameHeight = 560
 
 /** A window that presents a hero with all that he can do, or a skin. */
@@ -98,7 +98,7 @@ export abstract class HeroNewsWin extends BaseWindow {
   /** From top to bottom; long names are written smaller. */
   private setName(name: string): void {
     const letters = [...name]
-    this.itemName.size = Math.min(largestName, Math.floor(nameHeight / letters.length))
+    this.itemName.size = Math.min(maxNameSize, Math.floor(nameHeight / letters.length))
     this.itemName.lineHeight = this.itemName.size * 1.1
     this.itemName.text = letters.join('\n')
   }

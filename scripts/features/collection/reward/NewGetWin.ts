@@ -19,7 +19,7 @@ import { HeroNewsWin } from './HeroNewsWin'
 const { ITCardHero, ITCardBuild } = gameconf.ItemType
 const secondsToPointer = 3
 /** When the light falls on a god. */
-const unveiled = 0.5
+const unveilDelaySeconds = 0.5
 const pointerY = -368
 
 function promptFor(questId: number): string {
@@ -97,7 +97,7 @@ export class NewGetWin extends HeroNewsWin {
     this.dawn.path = isCard ? '' : 'UI/newGet/dawn'
     this.dawn.play('animation', { done: () => this.dawn.play('loop', { loop: true }) })
     const id = row?.EffectId ?? 0
-    if (!isCard) this.after(unveiled, () => AudioMgr.inst.playUIEffect('legend'))
+    if (!isCard) this.after(unveilDelaySeconds, () => AudioMgr.inst.playUIEffect('legend'))
     if (isCard) {
       AudioMgr.inst.playUIEffect(UIEffectName.buildcard_new)
       this.buildCardInfo.init(item)

@@ -9,7 +9,7 @@ import type { HeroSkinSlideComp } from './HeroSkinSlideComp'
 import { skinsOf } from './skinsOf'
 
 /** Beside the god. */
-const room = 640
+const roomForRing = 640
 
 /** A god as large as the screen, in any of his skins. */
 export class HeroFullSkinWin extends BaseWindow {
@@ -47,7 +47,7 @@ export class HeroFullSkinWin extends BaseWindow {
     const [last] = this.skins.getItems().slice(-1)
     if (!last) return
     const width = this.skins.getItems().length * (last.width + spacingx)
-    ring.scale = Math.min(1, room / width)
+    ring.scale = Math.min(1, roomForRing / width)
     ring.x = -(last.x + last.width / 2) * ring.scale
   }
 }

@@ -1,8 +1,8 @@
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Timer, type Video } from '#engine'
 
-/** Seconds after which a film that has not begun counts as seen. */
-const patience = 4
+/** A film that has not begun by then counts as seen. */
+const startTimeoutSeconds = 4
 
 /** Plays the films of the tutorial. Its node tells "start" and "complete", both with the film's id, and "clicked". */
 export class VideoPlayerCtrl extends Component {
@@ -38,7 +38,7 @@ export class VideoPlayerCtrl extends Component {
     const { musicOn, musicVolume } = UserDataMgr.settingData
     this.videoPlayer.volume = musicOn ? musicVolume : 0
     this.stalled?.stop()
-    this.stalled = this.after(patience, () => this.videoPlayer.completed())
+    this.stalled = this.after(startTimeoutSeconds, () => this.videoPlayer.completed())
     this.videoPlayer.play()
   }
 

@@ -1,10 +1,10 @@
 import { countStringByte } from '#ui/describe/values'
 
-const mostBytes = 14
+const maxNameBytes = 14
 
 /** What is left of a name while it is written or pasted: no blanks, and no more than there is room for. */
 export function fittingName(text: string): string {
   let name = text.replace(/\s/g, '')
-  while (countStringByte(name) > mostBytes) name = [...name].slice(0, -1).join('')
+  while (countStringByte(name) > maxNameBytes) name = [...name].slice(0, -1).join('')
   return name
 }

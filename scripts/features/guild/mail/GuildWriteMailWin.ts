@@ -13,7 +13,7 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 
-const longest = 300
+const maxLength = 300
 /** The answer to whoever has written his free letters and has no stamp. */
 const noFreeLetter = 60_030
 
@@ -35,7 +35,7 @@ export class GuildWriteMailWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    this.editMessageContent.max = longest
+    this.editMessageContent.max = maxLength
     this.editMessageContent.hint = words_ch.guildMailContent
     this.editMessageTitle.hint = words_ch.guildMailTitle
     this.onTextChange()

@@ -5,10 +5,10 @@ import { color, commonButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { GuildWriteMailWin } from './GuildWriteMailWin'
 
-const longestTitle = 20
+const maxTitleLength = 20
 
 export default () => {
-  const title = inputField('editMessageTitle', { w: 720, h: 60, y: 172, max: longestTitle })
+  const title = inputField('editMessageTitle', { w: 720, h: 60, y: 172, max: maxTitleLength })
   const content = inputField('editMessageContent', { w: 720, h: 236, y: 10, size: 22, mode: 'lines' })
   const wordNum = label('wordNum', { size: 18, color: color.label, anchorX: 1, x: 356, y: -132 })
   const stamp = sprite('myItemSp', { w: 44, h: 44 }).node

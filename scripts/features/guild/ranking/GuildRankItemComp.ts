@@ -11,7 +11,7 @@ export type RankedGuild = Pick<
 >
 
 /** The first places have laurels of their own. */
-const laurels = 3
+const laurelledPlaces = 3
 
 /** A guild and its place among all. */
 export class GuildRankItemComp extends DataRow<RankedGuild> {
@@ -32,7 +32,7 @@ export class GuildRankItemComp extends DataRow<RankedGuild> {
 
   override refreshUI(): void {
     const { name, level, member_count, max_member_count, rank } = this.data
-    const isTop = rank > 0 && rank <= laurels
+    const isTop = rank > 0 && rank <= laurelledPlaces
     this.ground.picture = this.isOwn ? 'kit/row_selected' : isTop ? `base/rank/bg_db_0${rank}` : 'quests/row'
     this.selectedNode.active = this.selected
     this.nameLabel.text = name
@@ -40,7 +40,7 @@ export class GuildRankItemComp extends DataRow<RankedGuild> {
     this.guildMemberCount.text = `${member_count}/${max_member_count}`
     this.topRankSp.node.active = isTop
     if (isTop) this.topRankSp.picture = `base/rank/rank_${rank}`
-    this.rankLabel.node.active = rank > laurels
+    this.rankLabel.node.active = rank > laurelledPlaces
     this.rankLabel.num = rank
     this.noRank.active = rank === 0
   }

@@ -4,7 +4,7 @@ import type { cmsg } from '#schema/messages'
 
 type Member = cmsg.CNotifyTeamJoin.Member
 
-const full = 2
+const teamSize = 2
 
 /** The player and the one who plays along. */
 export class UserTeamData {
@@ -81,7 +81,7 @@ export class UserTeamData {
   }
 
   get teamIsfull(): boolean {
-    return this.userInfos.length === full
+    return this.userInfos.length === teamSize
   }
 
   clear(): void {

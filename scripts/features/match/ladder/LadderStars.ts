@@ -2,7 +2,7 @@ import { Component, Node, Opacity, Sprite, type Tween, tween } from '#engine'
 
 const perAngle = 24
 /** Of one star that comes or goes; the next one then follows. */
-const fade = 0.3
+const fadeSeconds = 0.3
 
 /** The stars of a rank on an arc whose middle lies lowest. 'starTweenComplete' on its node when a change was shown. */
 export class LadderStars extends Component {
@@ -61,8 +61,8 @@ export class LadderStars extends Component {
   private fade(stars: Node[], value: number, done?: (star: Node) => void): void {
     this._tweens = stars.map((star, i) =>
       tween(star.need(Opacity))
-        .wait(fade * i)
-        .to(fade, { value }, 'linear', share => {
+        .wait(fadeSeconds * i)
+        .to(fadeSeconds, { value }, 'linear', share => {
           // What was won comes with weight.
           if (value) star.scale = 1 + 0.9 * (1 - share) ** 2
         })

@@ -13,10 +13,9 @@ import type { LadderStars } from './LadderStars'
 import type { Standing } from './ranks'
 import { emblemOf, RankChange, showEmblem, showStars } from './rankView'
 
-/** The old rank is seen for so long. */
-const pause = 0.9
+const oldRankSeconds = 0.9
 /** Until the shield of a new league has come down. */
-const crowning = 0.8
+const crowningSeconds = 0.8
 
 const leagueOf = ({ rank }: Standing) => ModeDataMgr.getLadderScoreByRank(rank)?.MainRank ?? 1
 
@@ -47,8 +46,8 @@ export class LadderUpgradeWin extends BaseWindow {
     showStars(this, before, RankChange.Rose)
     if (now.rank === before.rank) return
     this.rankNewLv.picture = `popup/ladder/rank_${now.rank}`
-    fadeIn(this.rankNewLv.node, pause, 0.15, 2.4, 1)
-    this.after(pause, () => this.change(before, now))
+    fadeIn(this.rankNewLv.node, oldRankSeconds, 0.15, 2.4, 1)
+    this.after(oldRankSeconds, () => this.change(before, now))
   }
 
   private change(before: Standing, now: Standing): void {
@@ -67,7 +66,7 @@ export class LadderUpgradeWin extends BaseWindow {
 
   private promote(old: number, league: number): void {
     const { mainRank } = this
-    this.after(crowning, () => this.celebrate())
+    this.after(crowningSeconds, () => this.celebrate())
     mainRank.loadAndPlay(emblemOf(old), 'exit', false, () => showEmblem(mainRank, league), false)
   }
 

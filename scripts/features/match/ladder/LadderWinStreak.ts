@@ -2,7 +2,7 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Node, sprite } from '#engine'
 
 const showDefault = 2
-const mostDigits = 99
+const maxStreak = 99
 
 /** How often the player has won without a loss. */
 export class LadderWinStreak extends Component {
@@ -20,7 +20,7 @@ export class LadderWinStreak extends Component {
     this.node.active = streak >= showDefault
     if (!this.node.active) return
     for (const digit of this.numNode) digit.destroy()
-    const digits = streak > mostDigits ? [] : [...String(streak)]
+    const digits = streak > maxStreak ? [] : [...String(streak)]
     this.numNode = digits.map((digit, i) => {
       const { node } = sprite('digit', {
         picture: `popup/match/${digit}`,

@@ -1,7 +1,7 @@
 import { Component, type Node, type Sprite } from '#engine'
 
-/** Milliseconds by which the server's clock may be ahead */
-const ahead = 1500
+/** The server's clock may be ahead. */
+const maxClockLeadMs = 1500
 
 /** A ring that runs out clockwise, with a mark at its end. */
 export class ReadyCountdown extends Component {
@@ -17,7 +17,7 @@ export class ReadyCountdown extends Component {
 
   /** Whoever is told now that he has not accepted has let the time pass. */
   get isOver(): boolean {
-    return performance.now() > this.end - ahead
+    return performance.now() > this.end - maxClockLeadMs
   }
 
   /** By the clock: the server waits no longer for somebody whose page was in the background. */

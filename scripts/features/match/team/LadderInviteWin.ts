@@ -18,7 +18,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { type Invitable, LadderInviteItem } from './LadderInviteItem'
 
 const { ChatMsgTeamInvite, ChatMsgTableInvite } = gameconf.ChatMsgType
-const mostShown = 99
+const maxShown = 99
 
 /** Of a team or a room; only teams' tell that nobody came. */
 type InviteAnswer = cmsg.CRespTableSendInvite & Partial<Pick<cmsg.CRespTeamSendInvite, 'is_lapsed'>>
@@ -104,7 +104,7 @@ export class LadderInviteWin extends SideWindow {
         hasRoom,
       })),
     )
-    if (this.itemId) this.labaNum.text = String(Math.min(mostShown, UserDataMgr.itemData.getItemCount(this.itemId)))
+    if (this.itemId) this.labaNum.text = String(Math.min(maxShown, UserDataMgr.itemData.getItemCount(this.itemId)))
   }
 
   private onInvited({ error_code, dest_user_id, is_lapsed }: InviteAnswer): void {

@@ -16,8 +16,8 @@ type TableUser = cmsg.CNotifyTableInfo.TableUser
 
 const outside = 1126
 const inside = 431
-const flight = 0.4
-const loading = 2.9
+const flightSeconds = 0.4
+const loadingSeconds = 2.9
 
 /** Where the gods of a side stand, counted from the middle of the screen: one large, two smaller. */
 const stands = [
@@ -103,7 +103,7 @@ export class MatchStartInfoWin extends BaseWindow {
       card.x = side * outside
       card.y = y
       tween(card)
-        .to(flight, { x: side * inside }, 'backInOut')
+        .to(flightSeconds, { x: side * inside }, 'backInOut')
         .start()
     }
     this.placeGods(places)
@@ -170,7 +170,7 @@ export class MatchStartInfoWin extends BaseWindow {
     const { width } = view
     bar.width = 0
     tween(bar)
-      .to(loading, { width }, 'linear', share => {
+      .to(loadingSeconds, { width }, 'linear', share => {
         this.progressMark.x = bar.x + width * share
       })
       .start()

@@ -15,8 +15,8 @@ import { type Participant, sidesOf } from './sides'
 type Details = NonNullable<cmsg.CRespGameRecordDetailInfo['record']>
 
 const rowStep = 162
-/** More rows than these need the place of the heads, too. */
-const fewRows = 3
+/** More need the place of the heads, too. */
+const maxRowsBelowHeads = 3
 const top = { few: 82, many: 330 }
 /** Between the heads, or in the bar of the window. */
 const resultPlace = { few: { y: 256, scale: 1 }, many: { y: 407, scale: 0.56 } }
@@ -65,7 +65,7 @@ export class BattleDetailinfoWin extends BaseWindow {
     if (!details || !this.record || !viewed) return
     const { mode_id, game_end_time, user_detail } = details
     const sides = sidesOf(details, this.record, viewed)
-    const hasHeads = Math.max(sides.left.length, sides.right.length) <= fewRows
+    const hasHeads = Math.max(sides.left.length, sides.right.length) <= maxRowsBelowHeads
     this.time.text = `${ModeDataMgr.getModeByid(mode_id)?.Name ?? ''} ${DateUtils.formatDateStringFull(game_end_time)}`
     this.heads.node.active = hasHeads
     this.heads.setData(details, this.userId, sides)

@@ -9,7 +9,7 @@ const card = { w: 154, h: 210 }
 const closed = { x: -19, y: -16, step: 8, angle: 15 }
 const open = { x: -336, y: 280, columns: 4 }
 /** The button comes back when all cards lie still. */
-const settling = 0.8
+const settlingSeconds = 0.8
 
 /** The deck that a profile shows: closed the cards lie over each other, open they spread before the god. */
 export class DeckFan extends FitsScreen {
@@ -51,7 +51,7 @@ export class DeckFan extends FitsScreen {
     this.isOpen = !this.isOpen
     this.drawButton()
     this.button.node.active = false
-    this.after(settling, () => {
+    this.after(settlingSeconds, () => {
       this.button.node.active = true
     })
     const all = this.cards.children

@@ -7,8 +7,8 @@ import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { CheckBox } from '#ui/controls/choices/CheckBox'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
-const mostReasons = 3
-const longest = 100
+const maxReasons = 3
+const maxLength = 100
 
 export const reasons = [1, 2, 3, 4, 5, 6].map(i => word(`report_context${i}`) ?? '')
 
@@ -29,7 +29,7 @@ export class GameReportWin extends BaseWindow {
     super.show()
     this.reported = userId
     for (const box of this.boxes) box.node.on('click', () => this.clickCheckBox(box))
-    this.editBox.max = longest
+    this.editBox.max = maxLength
     this.editBox.hint = words_ch.report_label
     this.updateBtnReportStatus()
   }
@@ -45,13 +45,13 @@ export class GameReportWin extends BaseWindow {
   private updateBtnReportStatus(): void {
     const { length } = this.description
     this.btnReport.interactable = length > 0 || this.checkBoxs.length > 0
-    this.labelNum.text = `${longest - length}/${longest}`
+    this.labelNum.text = `${maxLength - length}/${maxLength}`
   }
 
   /** A fourth reason takes the place of the first. */
   private clickCheckBox(box: CheckBox): void {
     const others = this.checkBoxs.filter(each => each !== box)
-    this.checkBoxs = box.selected ? others : [...others.slice(1 - mostReasons), box]
+    this.checkBoxs = box.selected ? others : [...others.slice(1 - maxReasons), box]
     for (const each of this.boxes) each.selected = this.checkBoxs.includes(each)
     this.updateBtnReportStatus()
   }

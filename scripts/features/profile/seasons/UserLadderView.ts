@@ -13,7 +13,7 @@ import { UserLadderItemComp } from './UserLadderItemComp'
 const { LT1V1 } = gameconf.LadderType
 /** Where the card of the opened season rests. */
 const rest = { x: -372, y: -23 }
-const manySeasons = 3
+const maxSeasonsInView = 3
 /** They wait where nobody has fought yet. */
 const hosts = [14, 4]
 
@@ -68,7 +68,7 @@ export class UserLadderView extends ProfilePage {
       this.list.addItem(item.node)
     }
     this.list.resizeContent()
-    if (seasons.length > manySeasons) this.list.scrollToRight()
+    if (seasons.length > maxSeasonsInView) this.list.scrollToRight()
   }
 
   /** Of the latest season. A single card leaves room for the two gods who fought most. */

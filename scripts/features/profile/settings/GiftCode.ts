@@ -5,7 +5,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 
-const shortest = 4
+const minLength = 4
 const colors = { received: 0x31f797, refused: 0xff294c }
 
 /** Takes a code for a gift; the rewards come like all others. */
@@ -28,7 +28,7 @@ export class GiftCode extends Component {
 
   cdKeyGetReward(): void {
     const code = this.code.text.trim()
-    if (code.length >= shortest) WebSocketMgr.instance.ReqGetGift(code)
+    if (code.length >= minLength) WebSocketMgr.instance.ReqGetGift(code)
     else GameCore.addActionInfo(words_ch.gift_faild_code)
   }
 

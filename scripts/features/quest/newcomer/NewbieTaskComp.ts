@@ -13,7 +13,7 @@ import type { NewbieTaskItem } from './NewbieTaskItem'
 const walked = { color: 0xffe08a, height: 18 }
 const ahead = { color: 0x7a78c8, height: 10 }
 /** The god and the first of his cards; his window shows all. */
-const mostTiles = 3
+const maxTiles = 3
 
 const isDone = (questId: number) => claimStateOf(questId) !== 'waiting'
 
@@ -99,7 +99,7 @@ export class NewbieTaskComp extends Component {
     this.another.active = !isClaimed && UserDataMgr.heroData.hasHero(heroId)
     this.heroName.text = HeroDataMgr.getHeroCard(heroId)?.Name ?? ''
     const rewards = HeroDataMgr.heroJourney.find(({ HeroId }) => HeroId === heroId)?.Rewards ?? []
-    this.rewards.show(rewards.slice(0, mostTiles), isClaimed)
+    this.rewards.show(rewards.slice(0, maxTiles), isClaimed)
   }
 
   /** A row for each condition of the day's task. */

@@ -12,7 +12,7 @@ import { questLinkto } from '#ui/ways/links'
 import { type ClaimState, claimStateOf } from './claimState'
 import type { RewardTiles } from './RewardTiles'
 
-const shortestFill = 16
+const minFillWidth = 16
 const linkColor = 0xffd88c
 const plainColor = 0xa9b7dd
 
@@ -147,7 +147,7 @@ export class QuestRow extends Component {
     const share = Math.min(1, progress / Math.max(1, Count))
     fill.picture = share < 1 ? 'kit/bar_gold' : 'kit/bar_good'
     fill.node.active = share > 0
-    fill.node.width = Math.max(shortestFill, this.fillWidth * share)
+    fill.node.width = Math.max(minFillWidth, this.fillWidth * share)
   }
 
   updateQuestStatu(): void {

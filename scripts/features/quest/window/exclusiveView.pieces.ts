@@ -9,7 +9,7 @@ import { type ConditionLine, ExclusiveView } from './ExclusiveView'
 
 const stage = { x: 130, y: 66 }
 const deeds = { w: 428, h: 716 }
-const mostConditions = 4
+const maxConditions = 4
 
 function conditionLine(i: number): ConditionLine {
   const done = sprite('done', { picture: 'kit/check_mark', w: 26, h: 26 })
@@ -49,7 +49,7 @@ export function exclusiveView(): ExclusiveView {
   })
   const rules = sprite('rules', { picture: 'kit/tip', w: 400, h: 156, x: stage.x - 4, y: -268 }, cardType, spellDesc)
   const { portrait, ...god } = owner()
-  const spellRich = Array.from({ length: mostConditions }, (_, i) => conditionLine(i))
+  const spellRich = Array.from({ length: maxConditions }, (_, i) => conditionLine(i))
   const staus = label('status', { size: 25, bold: true, color: color.label, y: -296 })
   const commonBtn = commonButton('get', { text: words_ch.btl_get, w: 280, h: 76, size: 30, y: -296 })
   const way = panel(

@@ -12,7 +12,7 @@ import { RoomChoiceWin } from './RoomChoiceWin'
 import { RoomModeItem } from './RoomModeItem'
 
 const { TSSMTFix, TSSMTRandom } = gameconf.TableSettingSeatModeType
-const wait = 15
+const waitSeconds = 15
 
 /** Opens a room: which mode is played there, and who may come in. */
 export class CreateTableWin extends RoomChoiceWin {
@@ -78,7 +78,7 @@ export class CreateTableWin extends RoomChoiceWin {
     )
     WebSocketMgr.instance.ReqCreateTable(
       modeId,
-      wait,
+      waitSeconds,
       '',
       this.pwdEditBox.text,
       this.lookAtYes.selected && !!canBeWatched,

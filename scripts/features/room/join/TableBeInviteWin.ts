@@ -14,7 +14,7 @@ import { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
-const step = 0.016
+const tickSeconds = 0.016
 const modeColor = '#ffe073'
 
 /** An invitation into somebody's room or team; it goes after a few seconds. */
@@ -74,7 +74,7 @@ export class TableBeInviteWin extends BaseWindow {
       this.showCountdown()
       if (this.cooldown === 0) this.onClose()
     }
-    this.timer = this.schedule(tick, step)
+    this.timer = this.schedule(tick, tickSeconds)
     tick()
   }
 
@@ -97,7 +97,7 @@ export class TableBeInviteWin extends BaseWindow {
     this.timer?.stop()
     this.timer = this.schedule(() => {
       WebSocketMgr.instance.isCaching = false
-    }, step)
+    }, tickSeconds)
   }
 
   private join(): void {

@@ -22,8 +22,8 @@ import { WinMgr } from '#ui/windows/WinMgr'
 
 const { GRT1v1, GRTBON1v1, GRT2v2, GRTFactionBattle, GRTZhuShenZhengBa } = gameconf.GameRuleType
 
-/** Seconds that the server takes after a lost line to tell of a room. */
-const retold = 1
+/** After a lost line the server takes a moment to tell of a room. */
+const roomNewsTimeoutSeconds = 1
 
 const seatViews: Record<number, string> = {
   [GRT1v1]: 'table1V1View',
@@ -124,7 +124,7 @@ export class TableWin extends BaseWindow {
 
   /** The server tells of the room anew at once, if it still keeps the seat. */
   private onReconnected(): void {
-    this.after(retold, () => {
+    this.after(roomNewsTimeoutSeconds, () => {
       if (TableDataMgr.instance.isInTable) return
       WinMgr.closeAllToTarget(WinMgr.TABLE)
       GameCore.addActionInfo(words_ch.table_lost)

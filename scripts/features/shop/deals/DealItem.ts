@@ -3,8 +3,8 @@ import { Component, type Label, Layout, type Node, type RichText } from '#engine
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { LayoutComp } from '#ui/lists/LayoutComp'
 
-/** How many things a cell has room for; four are smaller than fewer. */
-const slots = 4
+/** Four are smaller than fewer. */
+const maxThings = 4
 const room = { w: 288, scale: 0.78 }
 
 /** What the cells of goods for money share: a pack, what is special about it, and a button that names the price. */
@@ -18,11 +18,11 @@ export abstract class DealItem extends Component {
   btnBuy!: CommonBtn
 
   protected showPack(name: string, pack: readonly ItemPair[] = []): void {
-    const shown = pack.slice(0, slots)
+    const shown = pack.slice(0, maxThings)
     this.shopName.text = name
     this.itemLayout.initLayout(shown.map(({ Id, Count }) => ({ item_id: Id, count: Count })))
     const { node } = this.itemLayout
-    node.need(Layout).gapX = 4 + 8 * (slots - shown.length)
+    node.need(Layout).gapX = 4 + 8 * (maxThings - shown.length)
     node.scale = Math.min(room.scale, room.w / node.width)
   }
 

@@ -11,7 +11,7 @@ const inGrid = (i: number) => ({
   y: 280 - 210 * (Math.floor(i / 4) - 0.5),
 })
 /** Until the cards can be moved again. */
-const rest = 0.8
+const restSeconds = 0.8
 
 /** The cards of a pack: a closed fan, or laid out side by side. */
 export class CardFan extends Component {
@@ -51,7 +51,7 @@ export class CardFan extends Component {
     this.buildCardIsOpen = !this.isOpen
     this.toggle.node.active = false
     this.moves = this.isOpen ? this.open() : this.close()
-    this.after(rest, () => {
+    this.after(restSeconds, () => {
       this.toggle.node.active = true
     })
   }

@@ -16,8 +16,7 @@ const valueColor = '47e8a2'
 const linked = (itemId: number, text: string) =>
   `<color=#${linkColor} click="previewReward" param="${itemId}"><u>${text}</u></color>`
 
-/** Lines of a grid are no lower. */
-const lowest = 62
+const minLineHeight = 62
 /** A single row of tiles that would be higher than this, by their width, lies below each other instead. */
 const slimmest = 1.5
 
@@ -56,7 +55,7 @@ export class VipPrivilegesComp extends Component {
     ctrl.initListCtrl(tileWidth)
     if (items.length <= ctrl.column && view.height > slimmest * tileWidth) ctrl.initListCtrl(view.width - 2 * spacingx)
     const rows = Math.ceil(items.length / ctrl.column)
-    const height = Math.max(lowest, (view.height - spacingy) / rows - spacingy)
+    const height = Math.max(minLineHeight, (view.height - spacingy) / rows - spacingy)
     for (const line of items) line.need(VipUpgradeItem).fill(ctrl.itemWidth, height)
     ctrl.initListCtrl(undefined, height)
     ctrl.relayoutItems()

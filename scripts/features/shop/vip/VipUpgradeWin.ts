@@ -11,7 +11,7 @@ import type { VipRewardComp } from './VipRewardComp'
 
 const emblem = (level: number) => `UI/vip/vip${level}`
 /** Between the old emblem's last turn and its end. */
-const pause = 0.6
+const pauseSeconds = 0.6
 
 /** Celebrates a new VIP level: its emblem takes the place of the old one, and its privileges follow. */
 export class VipUpgradeWin extends BaseWindow {
@@ -48,7 +48,7 @@ export class VipUpgradeWin extends BaseWindow {
       emblem(oldLevel),
       'loop',
       false,
-      () => this.after(pause, () => this.change(oldLevel, newLevel)),
+      () => this.after(pauseSeconds, () => this.change(oldLevel, newLevel)),
       false,
     )
     this.next.picture = `vip/emblem/${newLevel}`

@@ -10,8 +10,8 @@ import { ChatLobbytem } from './ChatLobbytem'
 import { ChatPrivateItem } from './ChatPrivateItem'
 import { followsEnd, layOutLines } from './chatList'
 
-/** Rows that are made within one frame; long histories take several. */
-const slice = 12
+/** Long histories take several frames. */
+const rowsPerFrame = 12
 
 /** The lines of a channel, the newest at the bottom. */
 export class ChatPubilcView extends Component {
@@ -73,7 +73,7 @@ export class ChatPubilcView extends Component {
   }
 
   private build(): void {
-    for (const line of this.waiting.splice(0, slice)) this.addRow(line)
+    for (const line of this.waiting.splice(0, rowsPerFrame)) this.addRow(line)
     layOutLines(this.ctrl, true)
     const isDone = this.waiting.length === 0
     this.ctrl.scrollView.view.active = isDone

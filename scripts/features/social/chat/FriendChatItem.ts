@@ -12,7 +12,7 @@ import { PoolMgr } from '#ui/runtime/PoolMgr'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 
-const mostShown = 99
+const maxShown = 99
 const words = {
   free: words_ch.user_statu_1,
   offline: words_ch.user_statu_0,
@@ -69,7 +69,7 @@ export class FriendChatItem extends Component {
     const { userId = 0, isFriend = false } = this.mData ?? {}
     const count = SocialDataMgr.instance.getUnReadPrivateNum(userId, isFriend)
     this.ndUnRead.active = count > 0
-    this.lbUnRead.text = String(Math.min(count, mostShown))
+    this.lbUnRead.text = String(Math.min(count, maxShown))
   }
 
   set selected(selected: boolean) {

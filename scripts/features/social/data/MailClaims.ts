@@ -1,11 +1,11 @@
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { patience } from '#network/PendingRequests'
+import { answerTimeoutSeconds } from '#network/PendingRequests'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 
-/** Letters that are asked for at a time: on a slow line a full box would take minutes one by one. */
-const together = 20
+/** On a slow line a full box would take minutes one by one. */
+const maxAsked = 20
 
 /** Takes what lies in many letters, as fast as the server gives it, and shows the sum. */
 export class MailClaims {
@@ -26,7 +26,7 @@ export class MailClaims {
 
   private next(): void {
     this.askedAt = GameCore.serverTimeStamp
-    for (const id of this.rest.splice(0, together - this.open)) {
+    for (const id of this.rest.splice(0, maxAsked - this.open)) {
       this.open++
       WebSocketMgr.instance.ReqMailGetReward(id)
     }
@@ -52,7 +52,7 @@ export class MailClaims {
 
   onTick(): void {
     if (this.askedAt === null || WebSocketMgr.instance.isSilent) return
-    if (GameCore.serverTimeStamp > this.askedAt + patience) this.end()
+    if (GameCore.serverTimeStamp > this.askedAt + answerTimeoutSeconds) this.end()
   }
 
   end(): void {

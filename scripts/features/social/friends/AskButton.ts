@@ -8,7 +8,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 
-const pause = 10
+const pauseSeconds = 10
 
 /** Asks somebody to be a friend, and rests for a while afterwards; the wait is his and outlives the row. */
 export class AskButton extends Component {
@@ -22,7 +22,7 @@ export class AskButton extends Component {
     const { userId } = entry
     this.entry = entry
     this.node.active = userId !== GameCore.myUserData.userId && !SocialDataMgr.instance.isFriend(userId)
-    this.nextTimeSchedule(Math.min(pause, entry.nextAcceptTime - GameCore.serverTimeStamp))
+    this.nextTimeSchedule(Math.min(pauseSeconds, entry.nextAcceptTime - GameCore.serverTimeStamp))
   }
 
   private nextTimeSchedule(seconds: number): void {
@@ -45,7 +45,7 @@ export class AskButton extends Component {
     }
     socket.ReqFriendAdd(entry.userId)
     socket.hearAnswer(ProtoBufId.CMSG_CRESPFRIENDREQUEST, onAnswer, this)
-    entry.nextAcceptTime = GameCore.serverTimeStamp + pause
-    this.nextTimeSchedule(pause)
+    entry.nextAcceptTime = GameCore.serverTimeStamp + pauseSeconds
+    this.nextTimeSchedule(pauseSeconds)
   }
 }

@@ -25,8 +25,8 @@ import { hasGift } from './mailTexts'
 
 const { MAIL_TYPE_SYS, MAIL_TYPE_USER, MAIL_TYPE_GUILD, MAIL_TYPE_WRITE } = MailTabType
 const stamp = 10019
-/** Letters often come in a burst: what is announced within so many seconds is fetched together. */
-const burst = 0.5
+/** Letters often come in a burst: what is announced within it is fetched together. */
+const burstSeconds = 0.5
 
 function badgeOf(hasGifts: boolean, isUnread: boolean): WarningType {
   if (hasGifts) return WarningType.Warning
@@ -195,7 +195,7 @@ export class MailWin extends LetterWin {
   private onNewMail(): void {
     if (this.isBurst) return
     this.isBurst = true
-    this.after(burst, () => {
+    this.after(burstSeconds, () => {
       this.isBurst = false
       this.fetchNews()
     })

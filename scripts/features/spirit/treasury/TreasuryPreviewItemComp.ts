@@ -6,7 +6,7 @@ import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { createItem } from '#ui/prefabs/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
 
-const longest = 7
+const maxShortLength = 7
 
 /** What a guard gathers in so many minutes. */
 export class TreasuryPreviewItemComp extends Component {
@@ -30,7 +30,7 @@ export class TreasuryPreviewItemComp extends Component {
 
   /** Thousands would be too small to read in one line. */
   private tellCount(label: Label, count: string): void {
-    const isLong = count.length > longest
+    const isLong = count.length > maxShortLength
     label.text = isLong ? count.replace('-', '-\n') : count
     if (isLong) label.node.y += label.size / 2
   }

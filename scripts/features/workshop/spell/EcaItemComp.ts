@@ -12,7 +12,7 @@ import type { EcaRichtextComp } from './EcaRichtextComp'
 /** Around the sentence. */
 const margin = 100
 const deleteFromRight = 36
-const leastHeight = 48
+const minHeight = 48
 
 /** The place of one part of a skill: its sentence, or the invitation to choose one. 'deleteItem' (slot) on its node. */
 export class EcaItemComp extends Component {
@@ -34,7 +34,7 @@ export class EcaItemComp extends Component {
       : StringUtils.Format(words_ch.ecaitem_default_label, word(`eca_${this.type}`))
     this.node.width = Math.min(this.descText.textWidth, this.descText.maxWidth) + margin
     // It hangs from its top edge: long sentences take a second line below.
-    const height = Math.max(leastHeight, this.descText.lineCount * this.descText.lineHeight + 2)
+    const height = Math.max(minHeight, this.descText.lineCount * this.descText.lineHeight + 2)
     this.node.height = height
     this.descText.node.y = -height / 2
     Object.assign(this.deleteNode, { x: this.node.width - deleteFromRight, y: -height / 2 })

@@ -10,8 +10,8 @@ import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { LadderRankRewardItem } from './LadderRankRewardItem'
 
-/** How far the list moves for each banner, as a share of its way. */
-const step = 0.069
+/** A share of the whole way. */
+const scrollPerBanner = 0.069
 /** A banner as it is drawn; higher lists have larger ones. */
 const size = { w: 206, h: 752 }
 
@@ -43,7 +43,7 @@ export class LadderRankRewardView extends Component {
     }
     this.listCtrl.resizeContent()
     const unclaimed = rows.findIndex(({ Rank }) => !record.rank_rewards[Rank])
-    this.listCtrl.scrollTo(step * (unclaimed - 1), 0.3)
+    this.listCtrl.scrollTo(scrollPerBanner * (unclaimed - 1), 0.3)
   }
 
   private onReward({ error_code }: cmsg.CRespLadderRankReward): void {

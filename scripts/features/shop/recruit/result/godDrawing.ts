@@ -12,7 +12,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import type { Drawing, DrawnCard } from './Drawing'
 import { rareReveal } from './rareReveal'
 
-const appears = 0.2
+const appearSeconds = 0.2
 /** What comes next lies below. */
 const aboveButtons = -320
 
@@ -48,7 +48,7 @@ class DrawnGod implements DrawnCard {
 
   open(): void {
     const { tile } = this
-    tile.after(appears, () => tile.updateSupperRareSpine())
+    tile.after(appearSeconds, () => tile.updateSupperRareSpine())
     if (GameCore.isNative) tile.node.on('touch-end', () => WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, tile.id))
     else tile.enableTipsShow(true, aboveButtons)
     if (!this.isRarest) return
@@ -66,7 +66,7 @@ export const godDrawing: Drawing = {
   opened: 0.84,
   back: { picture: 'battle/hero/back', w: 186, h: 260 },
   flip: 'UI/shenlingzhaomu/fanka/fanka',
-  appears,
+  appears: appearSeconds,
   make(one) {
     const tile = godTile(one)
     return tile && new DrawnGod(tile, one)
