@@ -9,7 +9,7 @@ import { inTwoLines } from './inTwoLines'
 
 const oracle = 100001
 const usualHeight = 260
-const lowest = 100
+const minHeight = 100
 /** The frame's shadow belongs to its picture. */
 const shadow = 28
 /** Covers the edge of long phones. */
@@ -51,7 +51,7 @@ export class GuideDialogView extends Component {
     avatarImg.node.x = (isRight ? -64 : 64) + inwards
     avatarImg.load(`guide/avatar/${avatarId}`)
     dialogLabel.text = inTwoLines(text)
-    bgUItrans.height = Math.max(lowest, Math.trunc(dialogLabel.node.height) + 30)
+    bgUItrans.height = Math.max(minHeight, Math.trunc(dialogLabel.node.height) + 30)
     bg.height = bgUItrans.height + shadow
   }
 

@@ -9,9 +9,9 @@ import type { Box } from './boxOf'
 import { inTwoLines } from './inTwoLines'
 
 const speaker = 22
-const narrowest = 372
+const minWidth = 372
 /** For the speaker and the rims. */
-const room = 220
+const paddingX = 220
 const shadow = 28
 const sightGap = 12
 const besideEnemy = 124
@@ -53,7 +53,7 @@ export class GuideOperateDialogView extends Component {
     this.said = text
     dialogText.text = inTwoLines(text)
     heroImg.load(`guide/guide_small_hero_${heroId}`)
-    node.width = Math.max(narrowest, Math.ceil(dialogText.textWidth) + room)
+    node.width = Math.max(minWidth, Math.ceil(dialogText.textWidth) + paddingX)
     bg.width = node.width + shadow
   }
 

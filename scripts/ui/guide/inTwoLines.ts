@@ -1,11 +1,11 @@
 /** Letters that are read at a glance. */
-const longest = 13
+const maxLineLength = 13
 const lengthOf = (markup: string) => markup.replace(/<[^>]*>/g, '').length
 
 /** A longer text parts after the comma that is nearest to its middle. */
 export function inTwoLines(text: string): string {
   const length = lengthOf(text)
-  if (length <= longest || text.includes('\n')) return text
+  if (length <= maxLineLength || text.includes('\n')) return text
   const farOff = (end: number) => Math.abs(lengthOf(text.slice(0, end)) - length / 2)
   const [end] = [...text.matchAll(/[，。：！？]/g)]
     .map(({ index }) => index + 1)

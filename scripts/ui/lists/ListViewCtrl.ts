@@ -12,8 +12,8 @@ export interface ListItem extends Component {
 }
 
 type ItemClass = abstract new () => ListItem
-/** Frames between two rounds in which the items that can be seen hear so, while the list moves. */
-const round = 10
+/** Between two rounds in which the items that can be seen hear so, while the list moves. */
+const framesPerRound = 10
 
 /**
  * Lays out the items of a scroll view as a list or a grid, and wakes only those that can be seen. Long lists are given
@@ -355,7 +355,7 @@ export class ListViewCtrl extends Component {
       this.round ||= 1
       for (const cell of this.cells) this.check(cell, false)
     }
-    if (this.round > 0 && this.round++ > round) this.refreshViewRect()
+    if (this.round > 0 && this.round++ > framesPerRound) this.refreshViewRect()
     if (this.isAtEnd) this.pages.next(this.cells.length)
   }
 

@@ -6,7 +6,7 @@ import { Component, type RichText } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 
-const highest = 12
+const maxLevel = 12
 const secondsShown = 3
 
 /** The login card of a high VIP, which stands for a while. */
@@ -16,7 +16,7 @@ export class MarqueeVipOnlineItem extends Component {
 
   init({ sender }: gamedef.ChatMessage, done: () => void): void {
     const level = sender?.vip_level ?? 0
-    const isHighest = level >= highest
+    const isHighest = level >= maxLevel
     this.content.text = StringUtils.Format(
       words_ch.vip_marqueeVipOnline,
       isHighest ? '#432e85' : '#022e3e',

@@ -8,7 +8,7 @@ import { LabelInfo } from './LabelInfo'
 
 const firstY = 138
 const fadeFrames = 30
-const countdown = 3000
+const countdownMs = 3000
 
 /** The prompt lines of one scene. The oldest leaves three seconds after the last change. */
 export class GameActionInfo implements PromptLines {
@@ -87,7 +87,7 @@ export class GameActionInfo implements PromptLines {
     }
     clearTimeout(this._timeoutId)
     this.layout()
-    this._timeoutId = setTimeout(() => this.prepareLayout(), countdown)
+    this._timeoutId = setTimeout(() => this.prepareLayout(), countdownMs)
   }
 
   /** Everything glides to its place, and the oldest line fades away. */

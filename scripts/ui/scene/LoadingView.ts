@@ -4,7 +4,7 @@ import { Component, type Label } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 
 const frameFrequent = 6
-const patience = 10_000
+const connectTimeoutMs = 10_000
 
 /** Covers the scene while the client waits, and gives up after ten seconds. */
 export class LoadingView extends Component {
@@ -15,7 +15,7 @@ export class LoadingView extends Component {
   /** How many dots are shown. */
   private index = 0
   /** Milliseconds that are left. */
-  private maxConnecTime = patience
+  private maxConnecTime = connectTimeoutMs
   private reconnecting = false
   private _backToLobby = false
   private _justClose = false
@@ -24,7 +24,7 @@ export class LoadingView extends Component {
     this.reconnecting = reconnecting
     this._backToLobby = backToLobby
     this._justClose = justClose
-    this.maxConnecTime = patience
+    this.maxConnecTime = connectTimeoutMs
     this.totalFrame = 0
     this.index = 0
     this.infoStr = text || (reconnecting ? words_ch.reconnecting : words_ch.loading)

@@ -9,7 +9,7 @@ interface Burnable {
 }
 
 /** The frame in which everything else on the cards has gone. */
-const delay = 0.016
+const delaySeconds = 0.016
 
 export function burnOut(cards: readonly Burnable[], seconds: number, done: () => void): void {
   const fires = cards.map(card => {
@@ -20,7 +20,7 @@ export function burnOut(cards: readonly Burnable[], seconds: number, done: () =>
   if (!first) return
   AudioMgr.inst.playUIEffect('ui_burn')
   tween(first)
-    .wait(delay)
+    .wait(delaySeconds)
     .run(seconds, share => {
       for (const fire of fires) fire.amount = share
     })

@@ -11,8 +11,8 @@ export enum AdapterMode {
 
 const { 无, 拉伸全屏, 等比缩放 } = AdapterMode
 /** Screens between these shapes are adapted; wider ones show more of the world. */
-const narrowest = 0.562
-const widest = 1.77
+const minShape = 0.562
+const maxShape = 1.77
 const sideways = -90
 const everyLayer = 1108869120
 
@@ -58,7 +58,7 @@ export class ResolutionAdapter extends Component {
   private fitDesign(): void {
     const { node } = this
     const shape = view.width / view.height
-    const isAdapted = shape >= narrowest && shape <= widest
+    const isAdapted = shape >= minShape && shape <= maxShape
     node.width = isAdapted ? designWidth : view.width
     node.height = isAdapted ? designHeight : view.height
     const isStretched = isAdapted && this.adapterMode === 拉伸全屏

@@ -1,7 +1,7 @@
 import { Component, type Label, type Node, type RichText } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
-const lowest = 352
+const minHeight = 352
 const margin = 16
 
 /** A spirit's picture and what he can do. */
@@ -17,6 +17,6 @@ export abstract class SpiritTip extends Component {
     this.spiritNameLabel.text = Name
     this.spellDesc.text = skills
     const { y, height } = this.spellDesc.node
-    this.bgTransform.height = Math.max(lowest, height - y + margin)
+    this.bgTransform.height = Math.max(minHeight, height - y + margin)
   }
 }

@@ -6,11 +6,11 @@ import type { ConfirmBtnData } from './ConfirmBtnData'
 import { dialogRowWidth, dialogText } from './dialogStyle'
 
 /** Between the headline and the buttons. */
-const room = 176
+const roomForText = 176
 
 /** By so much a text becomes narrower at a time, and never narrower than that. */
 const step = 20
-const narrowest = 260
+const minWidth = 260
 
 /** A text with a button to confirm and, where something can be refused, one to cancel. */
 export abstract class QuestionWin extends BaseWindow {
@@ -44,14 +44,14 @@ export abstract class QuestionWin extends BaseWindow {
     const { content } = this
     const { lineCount } = content
     if (lineCount < 2 || content.align !== 'center') return
-    while (content.lineCount === lineCount && content.maxWidth > narrowest) content.maxWidth -= step
+    while (content.lineCount === lineCount && content.maxWidth > minWidth) content.maxWidth -= step
     if (content.lineCount !== lineCount) content.maxWidth += step
   }
 
   /** A longer text makes the dialog higher: what lies above and below it moves apart. */
   private makeRoom(): void {
     const { node: text } = this.content
-    const more = Math.max(0, text.height - room)
+    const more = Math.max(0, text.height - roomForText)
     for (const part of text.parent!.children) {
       if (part.name === 'panel') part.height += more
       else if (part !== text) part.y += part.y > text.y ? more / 2 : -more / 2

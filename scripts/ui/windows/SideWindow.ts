@@ -1,7 +1,7 @@
 import { type Ease, type Node, stopTweens, tween, view } from '#engine'
 import { BaseWindow } from './BaseWindow'
 
-const slide = 0.3
+const slideSeconds = 0.3
 
 /** A panel that comes in from the right edge of the screen and goes back there. */
 export abstract class SideWindow extends BaseWindow {
@@ -20,7 +20,7 @@ export abstract class SideWindow extends BaseWindow {
     if (instant) this.content.x = x
     else {
       this.content.x = Math.trunc(view.width / 2)
-      tween(this.content).to(slide, { x }, ease).start()
+      tween(this.content).to(slideSeconds, { x }, ease).start()
     }
   }
 
@@ -28,7 +28,7 @@ export abstract class SideWindow extends BaseWindow {
     this.isClosing = true
     stopTweens(this.content)
     tween(this.content)
-      .to(slide, { x: Math.trunc(view.width / 2) }, 'sineOut')
+      .to(slideSeconds, { x: Math.trunc(view.width / 2) }, 'sineOut')
       .call(() => {
         if (!this.alive) return
         this.node.active = false

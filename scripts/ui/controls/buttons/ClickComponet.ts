@@ -1,6 +1,6 @@
 import { Component, type Touch } from '#engine'
 
-const long = 0.3
+const maxClickSeconds = 0.3
 
 /** Tells a long press from a short one; a button on the same node clicks after short ones only. */
 export class ClickComponet extends Component {
@@ -37,7 +37,7 @@ export class ClickComponet extends Component {
 
   override update(dt: number): void {
     if (!this.press) return
-    if (this.held <= long) {
+    if (this.held <= maxClickSeconds) {
       this.held += dt
       return
     }

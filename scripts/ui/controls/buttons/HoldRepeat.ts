@@ -1,8 +1,8 @@
 import { Button, Component, type Timer, type Touch } from '#engine'
 
-/** Seconds until a held button is pressed again, and from then on. */
-const first = 0.4
-const next = 0.07
+/** Until a held button is pressed again, and from then on. */
+const firstDelaySeconds = 0.4
+const repeatSeconds = 0.07
 
 /** Lets a button that counts go on while it is held. */
 export class HoldRepeat extends Component {
@@ -20,7 +20,7 @@ export class HoldRepeat extends Component {
 
   private begin(touch: Touch): void {
     this.end()
-    if (touch.button === 0) this.timer = this.after(first, () => this.repeat(touch))
+    if (touch.button === 0) this.timer = this.after(firstDelaySeconds, () => this.repeat(touch))
   }
 
   private repeat(touch: Touch): void {
@@ -28,7 +28,7 @@ export class HoldRepeat extends Component {
     // Its release is no further tap.
     touch.useUp()
     this.node.emit('click', touch)
-    this.timer = this.after(next, () => this.repeat(touch))
+    this.timer = this.after(repeatSeconds, () => this.repeat(touch))
   }
 
   private end(): void {

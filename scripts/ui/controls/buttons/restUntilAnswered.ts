@@ -4,14 +4,14 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { QuestionWin } from '#ui/windows/QuestionWin'
 import waitingSign, { signPicture } from './waitingSign.layout'
 
-/** In seconds. Nobody sees a sign that goes away at once. */
-const noticeable = 0.5
+/** Nobody sees a sign that goes away at once. */
+const signDelaySeconds = 0.5
 /** Of the height of what was tapped: how large the sign is, and how far from the edge its middle. */
 const share = 0.7
 const inset = 0.42
 /** Its picture's own size, and how large it grows on large things. */
 const painted = 56
-const largest = 84
+const maxSize = 84
 
 /** How many things each place waits for, and what ends that. */
 const resting = new WeakMap<Node, { waits: number; end: () => void }>()
@@ -69,10 +69,10 @@ function beginRest(tapped: Node): () => void {
     const ground = tapped.shown ? tapped : GameCore.popupLayer?.parent
     if (!ground) return
     sign = Object.assign(waitingSign(), tapped.shown ? { x, y } : ground.toLocal(place.x, place.y))
-    sign.scale = Math.min(largest, height * share) / painted
+    sign.scale = Math.min(maxSize, height * share) / painted
     ground.addChild(sign)
   }
-  const timer = loop.after(noticeable, show)
+  const timer = loop.after(signDelaySeconds, show)
   // Whoever taps again meanwhile sees at once what he waits for.
   app.on('early', show)
   return () => {

@@ -12,7 +12,7 @@ export interface ComboBoxItemData {
 
 const gap = 3
 /** Of a row where a mouse points at it. */
-const leastHeight = 40
+const minRowHeight = 40
 /** From the middle of the title to the panel, and from there to the edge of the screen. */
 const beside = 36
 
@@ -57,7 +57,7 @@ export class ComboBox extends Component {
       text: label,
       font: GameCore.getGameFont(),
       size: GameCore.isNative ? 24 : 20,
-      lineHeight: leastHeight,
+      lineHeight: minRowHeight,
       color: GameStyles.color_brown,
       align: 'center',
       fit: 'clamp',
@@ -70,7 +70,7 @@ export class ComboBox extends Component {
   private arrange(): void {
     const way = this.topToBottom ? -1 : 1
     const room = view.height / 2 - way * this.node.toWorld(0, 0).y - beside
-    const height = Math.max(leastHeight, Math.min(apart(leastHeight), Math.floor(room / this.rows.length)))
+    const height = Math.max(minRowHeight, Math.min(apart(minRowHeight), Math.floor(room / this.rows.length)))
     this.rowNodes.forEach((row, i) => void Object.assign(row, { height, y: way * (gap + height * i) }))
     this.rolloverBg.height = height
     this.box.height = this.rows.length * height + 2 * gap

@@ -11,7 +11,7 @@ export interface StatRequirement {
 
 /** The room below the text on a plate, and how high the lowest one is. */
 const plateFoot = 12
-const leastPlate = 92
+const minPlateHeight = 92
 
 /** A title over a text; the block is as high as its text. */
 export class AttriLabel extends Component {
@@ -61,7 +61,7 @@ export class AttriLabel extends Component {
   private fitTo(height: number): void {
     const { node, plate } = this
     const end = height - this.contentLabel.node.y
-    node.height = plate ? Math.max(leastPlate, end + plateFoot) : end
+    node.height = plate ? Math.max(minPlateHeight, end + plateFoot) : end
     if (plate) plate.height = node.height
   }
 

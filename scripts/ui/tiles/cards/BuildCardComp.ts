@@ -6,8 +6,8 @@ import { BuildCardView } from './BuildCardView'
 import { CardAttributeComp } from './CardAttributeComp'
 import { qualityGlow } from './qualityGlow'
 
-/** How bright the light round a card is that nobody looks at: a whole page of them must not be restless. */
-const calm = 110
+/** Of a card that nobody points at: a whole page of them must not be restless. */
+const restingGlow = 110
 
 /** A build card in lists, decks and shops. Its nodes are pooled by GameCore. */
 export class BuildCardComp extends BuildCardView {
@@ -108,7 +108,7 @@ export class BuildCardComp extends BuildCardView {
 
   private updateGlow(): void {
     const glow = this.quailtyCardNode?.get(Opacity)
-    if (glow) glow.value = this.pointed || this.selected ? 255 : calm
+    if (glow) glow.value = this.pointed || this.selected ? 255 : restingGlow
   }
 
   override get selected(): boolean {

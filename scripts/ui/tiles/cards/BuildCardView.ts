@@ -16,14 +16,14 @@ import { openCardInfo } from '#ui/ways/openCardInfo'
 import { type CardModel, cardOfTemplate } from './cardModel'
 import { showRequirements } from './requirementBadges'
 
-/** Sizes of a card's name. */
-const letters = 20
+/** Of a card's name. */
+const minNameSize = 20
 /** Names of four letters fill the card then; a larger one would leave it. */
-const largestLetters = 40
+const maxNameSize = 40
 /** Beside the name, both together. */
 const margins = 16
 /** As the player sees it, however small the card is shown. */
-const smallestLetters = 13
+const minSeenSize = 13
 
 /** What the small and the large view of a deck's card share. */
 export abstract class BuildCardView extends BaseComponent {
@@ -180,10 +180,10 @@ export abstract class BuildCardView extends BaseComponent {
 
   /** How small the row is in which the card lies: its name stays readable, or goes where there is no room for it. */
   set seenAt(scale: number) {
-    const size = Math.max(smallestLetters, view.legible) / scale
-    this.cardName.size = Math.max(letters, size)
+    const size = Math.max(minSeenSize, view.legible) / scale
+    this.cardName.size = Math.max(minNameSize, size)
     this.cardName.seenAt = scale
-    this.cardName.node.active = size <= largestLetters
+    this.cardName.node.active = size <= maxNameSize
   }
 
   /** Another card may lie over the right of it: its name keeps to what is seen. */

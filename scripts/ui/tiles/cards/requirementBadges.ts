@@ -3,12 +3,12 @@ import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { CardAttributeComp } from './CardAttributeComp'
 import { type CardModel, requirementsOf } from './cardModel'
 
-const highest = 50
+const topY = 50
 
 /** Fills the column with what the card asks of its player, one below the other. */
 export function showRequirements(column: Node, card: CardModel): void {
   column.destroyChildren()
-  let y = highest
+  let y = topY
   for (const { StatType, Value } of requirementsOf(card)) {
     const badge = createPrefabNode('prefabs/game/cardAttribute')
     if (!badge) return

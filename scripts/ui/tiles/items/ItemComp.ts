@@ -20,9 +20,9 @@ const bonuses: Record<gamedef.GameOver.DetailType, string> = {
 }
 /** Wider marks of the upper right corner are shown smaller. */
 const statusWidth = 62
-const letters = 19
+const minCountSize = 19
 /** On the screen. */
-const smallestLetters = 13
+const minSeenSize = 13
 /** No row is smaller. */
 const growing = 0.3
 
@@ -140,7 +140,7 @@ export class ItemComp extends LayoutItemComp<ItemRecord> {
   /** How small the row is in which the item lies: its count stays readable. */
   set seenAt(scale: number) {
     const { node } = this.countLabel
-    const size = Math.max(letters, Math.max(smallestLetters, view.legible) / scale)
+    const size = Math.max(minCountSize, Math.max(minSeenSize, view.legible) / scale)
     node.y += (size - this.countLabel.size) / 2
     this.countLabel.size = size
     if (GameCore.isNative)
