@@ -14,8 +14,8 @@ const deaf = 100
 const seconds = 20
 /** Logins at a time. */
 const doors = 8
-/** Milliseconds between two questions. */
-const pause = 10
+/** Between two questions. */
+const pauseMs = 10
 /** The deaf ask so many things at once, as often as that. */
 const shouts = 20
 const shoutingPause = 100
@@ -71,7 +71,7 @@ async function longestWait(player: TestClient): Promise<string> {
       const start = performance.now()
       await ask(player)
       waits.push({ name, time: performance.now() - start })
-      await new Promise(done => setTimeout(done, pause))
+      await new Promise(done => setTimeout(done, pauseMs))
     }
   }
   waits.sort((a, b) => b.time - a.time)

@@ -10,8 +10,8 @@ import { features } from './features'
 import { TestClient } from './testClient'
 
 const kills = Number(process.env.KILLS ?? 1)
-/** Milliseconds for each, on a busy machine. */
-const patience = 120_000
+/** For each, on a busy machine. */
+const timeoutMs = 120_000
 const trumpet = { shop_id: 1, item: 10_011, price: 20 }
 const cardTicket = 4_666_669
 
@@ -75,7 +75,7 @@ test(
       expect(after.battles).toBeGreaterThanOrEqual(Math.min(100, before.battles + done.battles))
     }
   },
-  kills * patience,
+  kills * timeoutMs,
 )
 
 test(
@@ -111,5 +111,5 @@ test(
     expect(Object.values(left.account(receiver_id)!.state.mails).map(each => each.content)).toContain(letter.content)
     expect(left.world.workshop.designs[design_id]!.info.score).toBe(score + vote.score)
   },
-  patience,
+  timeoutMs,
 )

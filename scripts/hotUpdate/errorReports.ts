@@ -3,7 +3,7 @@ import { HttpMgr } from '#network/HttpMgr'
 import { hex_md5 } from '#network/MD5'
 import settings from '#settings'
 
-const longestStack = 3000
+const maxStackLength = 3000
 const reported = new Set<string>()
 
 /** Posts an error once per distinct message. Before the configuration is there, nobody knows where to. */
@@ -16,7 +16,7 @@ export function reportError(message: string, line: string, stack = ''): void {
   HttpMgr.post(new URL(url, settings.resourceHost).href, null, {
     msg: message,
     line,
-    errorStack: stack.slice(0, longestStack),
+    errorStack: stack.slice(0, maxStackLength),
     acc: GameCore.account_test,
     plat: GameCore.platform,
     uid: GameCore.myUserData.userId,

@@ -17,12 +17,12 @@ interface EngineWindow {
   windows(): Promise<typeof import('#ui/windows/WinMgr')>
 }
 
-/** Milliseconds that a busy machine may take for what is there at once on a quiet one. */
-const patience = 30_000
-/** A game that stands still gets so many times as long at most. */
-const most = 4
-/** Seconds of the game for which whatever has come to its place stands still. Some windows take no tap sooner. */
-const rests = 0.35
+/** A busy machine may take so long for what is there at once on a quiet one. */
+const timeoutMs = 30_000
+/** A game that stands still gets so many. */
+const maxTimeouts = 4
+/** Whatever has come to its place stands still. Some windows take no tap sooner. */
+const restSeconds = 0.35
 
 /** Plays the running game as somebody who sees the screen and clicks. Nodes are named by their path's last parts. */
 export class Player {
@@ -49,7 +49,7 @@ export class Player {
     const clock = () =>
       this.page.evaluate(() => (window as unknown as EngineWindow).engine.loop.time * 1000).catch(() => 0)
     const begun = await clock()
-    const end = Date.now() + most * timeout
+    const end = Date.now() + maxTimeouts * timeout
     for (let left = timeout; ; ) {
       const due = Date.now() + left
       try {
@@ -72,7 +72,7 @@ export class Player {
     }, timeout)
   }
 
-  async reaches(scene: string, limit = patience): Promise<void> {
+  async reaches(scene: string, limit = timeoutMs): Promise<void> {
     const painted = `canvas[data-scene=${scene}][data-painted=true]`
     await this.patiently(timeout => this.page.waitForSelector(painted, { timeout }), limit)
   }
@@ -117,18 +117,18 @@ export class Player {
     }, path.split('/'))
   }
 
-  async sees(path: string, timeout = patience): Promise<Place> {
+  async sees(path: string, timeout = timeoutMs): Promise<Place> {
     const look = () => this.place(path)
     return (await look()) ?? this.until(look, () => `${path} did not appear`, timeout)
   }
 
   /** Windows grow or slide in; where the node ends up counts. What never rests is taken where it is. */
   async atRest(path: string): Promise<Place> {
-    const end = Date.now() + patience
+    const end = Date.now() + timeoutMs
     let place = await this.sees(path)
     for (let i = 0; i < 10; i++) {
       const before = place
-      while (place.time < before.time + rests && Date.now() < end) {
+      while (place.time < before.time + restSeconds && Date.now() < end) {
         await this.page.waitForTimeout(50)
         place = await this.sees(path)
       }
@@ -153,7 +153,7 @@ export class Player {
     return (await this.place(path)) !== null
   }
 
-  async misses(path: string, timeout = patience): Promise<void> {
+  async misses(path: string, timeout = timeoutMs): Promise<void> {
     const look = async () => !(await this.place(path))
     await this.until(look, () => `${path} did not go away`, timeout)
   }
@@ -213,7 +213,7 @@ export class Player {
     })
   }
 
-  async reads(text: string, timeout = patience): Promise<void> {
+  async reads(text: string, timeout = timeoutMs): Promise<void> {
     let texts: string[] = []
     const look = async () => (texts = await this.texts()).some(one => one.includes(text))
     await this.until(look, () => `"${text}" did not appear among: ${texts.join(' | ')}`, timeout)

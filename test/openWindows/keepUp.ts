@@ -15,7 +15,7 @@ import { agree, type Target, targetsIn, touch } from './taps'
 
 const start = new Date('2026-06-15 12:00')
 /** Of one fault, the first elements tell enough. */
-const few = 9
+const maxNamed = 9
 
 const shorter = (a: string[], b: string[]) => (b.length < a.length ? b : a)
 
@@ -45,7 +45,7 @@ async function touchAll(game: Game, opened: Opened, tab: number): Promise<{ choi
       // The tap may have chosen something as well.
       const again = await compare(target)
       if (hasActed && again.length > 0) {
-        stale.push(`after a tap on ${target.path}`, ...shorter(old, again).slice(0, few))
+        stale.push(`after a tap on ${target.path}`, ...shorter(old, again).slice(0, maxNamed))
       } else if (!hasActed && isTop) choices.push(target)
     }
     window = await openAnew(opened, tab)
@@ -58,7 +58,7 @@ async function tellEarly(game: Game, opened: Opened, tab: number): Promise<strin
   const window = await openAnew(opened, tab, undefined, () => tellMuch(game))
   await settle(window)
   const old = staleElements(looksOf(window), looksOf(await openAnew(opened, tab)))
-  return old.length > 0 ? ['after much before its answers', ...old.slice(0, few)] : []
+  return old.length > 0 ? ['after much before its answers', ...old.slice(0, maxNamed)] : []
 }
 
 /** He turns a tablet, or pulls at the window's edge. */
@@ -71,7 +71,7 @@ async function resize(opened: Opened, tab: number): Promise<string[]> {
   await steps(50)
   const moved = misplaced(held, placesOf(fresh))
   view.fit(1600, 900)
-  return moved.length > 0 ? ['after the screen has changed', ...moved.slice(0, few)] : []
+  return moved.length > 0 ? ['after the screen has changed', ...moved.slice(0, maxNamed)] : []
 }
 
 /** Tells him one thing after the other, while he has chosen this or that. */
@@ -95,7 +95,7 @@ async function tellAll(game: Game, news: News, opened: Opened, tab: number, choi
       old = window.alive ? shorter(old, staleElements(held, looksOf(await openAnew(opened, tab)))) : []
       window = await openAnew(opened, tab, choice)
     }
-    if (old.length > 0) stale.push(`after ${what}${choice ? `, with ${choice.path}` : ''}`, ...old.slice(0, few))
+    if (old.length > 0) stale.push(`after ${what}${choice ? `, with ${choice.path}` : ''}`, ...old.slice(0, maxNamed))
   }
   return stale
 }

@@ -5,7 +5,7 @@ type Place = readonly number[]
 /** A phone's window has other columns, and so have its lists. */
 const listed = /\/view\/content$/
 /** Less is nothing to see. */
-const least = 3
+const minSize = 3
 
 /** Where each part of a window stands, and how large it is. */
 export function placesOf(window: Node): ReadonlyMap<string, Place> {
@@ -29,7 +29,7 @@ export function placesOf(window: Node): ReadonlyMap<string, Place> {
 export function misplaced(held: ReadonlyMap<string, Place>, fresh: ReadonlyMap<string, Place>): string[] {
   return [...fresh].flatMap(([path, place]) => {
     const shown = held.get(path)
-    const isThere = !shown || shown.every((value, i) => Math.abs(value - place[i]!) < least)
+    const isThere = !shown || shown.every((value, i) => Math.abs(value - place[i]!) < minSize)
     return isThere ? [] : `${path}: at ${shown} instead of ${place}`
   })
 }

@@ -7,7 +7,7 @@ const layouts = import.meta.glob<() => Node>(
   { eager: true, import: 'default' },
 )
 /** 64 as a rule; some lie on parts that are shown a little smaller. */
-const least = 60
+const minHeight = 60
 /** They lie within a row of words or on a picture, and what answers a thumb there is larger. */
 const besideWords = /^(rename|help|rules|preview|btnNoticeNode|guide|all|searchBtn|play|lock)$/
 /** A wrong tap on these takes something away. */
@@ -19,7 +19,7 @@ function small(node: Node, scale = 1): string[] {
   const isRound = node.get(Sprite)?.picture.startsWith('kit/round_') && !node.child('name')
   const size = Math.min(node.width, node.height) * own
   const isJudged = (isRound && !besideWords.test(node.name)) || harmful.test(node.name)
-  const isSmall = node.get(Button) && isJudged && size < least
+  const isSmall = node.get(Button) && isJudged && size < minHeight
   return [...(isSmall ? [`${node.path}: ${size}`] : []), ...node.children.flatMap(each => small(each, own))]
 }
 

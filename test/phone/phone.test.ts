@@ -64,7 +64,7 @@ function check(screen: string, node: string, kind: Kind, size: number, what: str
 }
 
 /** Of many alike the first few stand for all. */
-const enough = 4
+const maxNamed = 4
 
 /** Looks at all that is shown in a tree; nobody has filled it when it is as drawn. */
 function look(screen: string, top: Node, asDrawn = false): void {
@@ -84,7 +84,7 @@ function look(screen: string, top: Node, asDrawn = false): void {
       const name = nameOf(node)
       const alike = seen.get(name) ?? 0
       seen.set(name, alike + 1)
-      const area = alike < enough ? areaOf(node, limits.touch) : null
+      const area = alike < maxNamed ? areaOf(node, limits.touch) : null
       // As drawn it may lie below another state.
       if (area && !(asDrawn && Math.min(...area) < own - 1)) {
         check(screen, name, 'touch', Math.min(...area), area.map(Math.round).join(' x '))

@@ -82,7 +82,7 @@ function resize(width: number, height: number): void {
 const little = 3
 
 /** Of this window: in one so much smaller no letters are larger, in design units. */
-const smallest = 0.8
+const minWindowScale = 0.8
 
 /**
  * Larger letters need more room: what lies on each other in this window, or in a smaller one of its shape, and does not
@@ -92,7 +92,7 @@ export function collisions(top: Node): string[] {
   const { pageWidth, pageHeight, width, height } = view
   settle()
   const found = meetings(top)
-  resize(pageWidth * smallest, pageHeight * smallest)
+  resize(pageWidth * minWindowScale, pageHeight * minWindowScale)
   for (const [what, depth] of meetings(top)) found.set(what, Math.max(depth, found.get(what) ?? -near))
   resize(pageWidth, pageHeight)
   const here = [...found].filter(([, depth]) => depth > little)

@@ -16,8 +16,8 @@ import type { GameSocket } from '#test/players/gameSocket'
 /** A hundred of each mode find what is rare. */
 const battles = Number(process.env.BATTLES ?? 1)
 const timeout = battles * 240_000
-/** Looks at the table until something must have been offered. */
-const patience = 60
+/** Until something must have been offered. */
+const maxLooks = 60
 
 /** Taps whatever the real table offers. */
 class Finger {
@@ -81,7 +81,7 @@ test.each([
       finger.tap()
       const isAnswered = answer(game, self, server)
       looks = isAnswered || !game.waiting.includes(self) ? 0 : looks + 1
-      if (looks <= patience) continue
+      if (looks <= maxLooks) continue
       if (!game.ask!.lacks?.(self)) throw new Error(`nothing to tap for ${JSON.stringify(game.ask!.idea(self))}`)
       // The server answers for who has nothing to choose.
       game.decide(self)

@@ -21,8 +21,8 @@ import { idOf } from '#test/players/gameSocket'
 const cardAsk = 19
 const duel = 3
 const identity = 5
-/** Looks at the table without any change before the player counts as stuck. */
-const patience = 60
+/** Without any change, before the player counts as stuck. */
+const maxLooks = 60
 /** So many times with other events, prices and values. */
 const rounds = Number(process.env.BATTLES ?? 1)
 let last = 90_000_000
@@ -76,7 +76,7 @@ async function play(mode: number, count: number, action: number, card: number, s
       else if (game.waiting.includes(self)) fail(`what the table offers is refused: ${name} ${JSON.stringify(choice)}`)
     }
     if (!game.waiting.includes(self)) looks = 0
-    if (looks <= patience) continue
+    if (looks <= maxLooks) continue
     if (!game.ask!.lacks?.(self)) fail(`nothing to tap for ${JSON.stringify(game.ask!.idea(self))}`)
     game.decide(self)
     looks = 0

@@ -10,8 +10,8 @@ import { allTypes, filled } from '#test/sampleMessages'
 import { shipTables } from '#test/tables'
 
 const rounds = 5
-/** Ten times the milliseconds that it takes, whatever else the machine does. */
-const patience = 10_000
+/** Ten times what it takes, whatever else the machine does. */
+const timeoutMs = 10_000
 
 test('well-formed messages full of nonsense neither stop nor freeze the client', async () => {
   shipTables()
@@ -43,5 +43,5 @@ test('well-formed messages full of nonsense neither stop nor freeze the client',
   }
   expect(errors).toEqual([])
   const { user, system } = process.cpuUsage(start)
-  expect((user + system) / 1000).toBeLessThan(patience)
+  expect((user + system) / 1000).toBeLessThan(timeoutMs)
 })

@@ -3,8 +3,8 @@ import { deviceSealer, type Sealer } from './Sealer'
 import { SecretValue } from './SecretValue'
 import { deviceStorage, type KeyValueStorage, LenientStorage } from './storage'
 
-/** In milliseconds. The start does not wait longer for the token, which is there as soon as it can be read. */
-const patience = 3000
+/** The start does not wait longer for the token, which is there as soon as it can be read. */
+const tokenTimeoutMs = 3000
 
 /** The device's storage. Players of one device share it; only keys written "per player" tell them apart. */
 export class LocalDataMgr {
@@ -79,7 +79,7 @@ export class LocalDataMgr {
   ): Promise<void> {
     LocalDataMgr.storage = new LenientStorage(storage)
     LocalDataMgr.owner.clear()
-    await Promise.race([LocalDataMgr.openToken(sealer), new Promise(late => setTimeout(late, patience))])
+    await Promise.race([LocalDataMgr.openToken(sealer), new Promise(late => setTimeout(late, tokenTimeoutMs))])
   }
 
   private static async openToken(sealer: Promise<Sealer | null>): Promise<void> {

@@ -33,7 +33,7 @@ async function deviceKey(): Promise<CryptoKey> {
   }
 }
 
-const vector = 12
+const vectorBytes = 12
 const toText = (bytes: Uint8Array) => btoa(String.fromCharCode(...bytes))
 const toBytes = (text: string) => Uint8Array.from(atob(text), c => c.charCodeAt(0))
 
@@ -48,13 +48,13 @@ export async function deviceSealer(): Promise<Sealer | null> {
     const key = await deviceKey()
     return {
       async seal(text) {
-        const iv = crypto.getRandomValues(new Uint8Array(vector))
+        const iv = crypto.getRandomValues(new Uint8Array(vectorBytes))
         const sealed = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, key, new TextEncoder().encode(text))
         return toText(iv) + toText(new Uint8Array(sealed))
       },
       async open(text) {
-        const bytes = toBytes(text.slice(vector + 4))
-        const iv = toBytes(text.slice(0, vector + 4))
+        const bytes = toBytes(text.slice(vectorBytes + 4))
+        const iv = toBytes(text.slice(0, vectorBytes + 4))
         return new TextDecoder().decode(await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, key, bytes))
       },
     }

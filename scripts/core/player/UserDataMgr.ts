@@ -16,7 +16,7 @@ import { FreeRecruits } from './FreeRecruits'
 const { ItemType } = gameconf
 const { UserDataType } = gamedef
 
-const mostRecords = 100
+const maxRecords = 100
 const firstRobot = 420_000_000
 
 /** One area of the player's data. */
@@ -260,7 +260,7 @@ class PlayerStore extends FreeRecruits {
   }
 
   updateGameRecord(records: readonly gamedef.UserGameRecord[]): void {
-    this.myGameRecord = [...(this.myGameRecord ?? []), ...records].slice(-mostRecords)
+    this.myGameRecord = [...(this.myGameRecord ?? []), ...records].slice(-maxRecords)
   }
 
   addHeroUseCount(record: gamedef.UserGameRecord | null): void {

@@ -26,7 +26,7 @@ function firstLoad(outDir: string, base: string): number {
   })
   return Math.round(sizes.reduce((a, b) => a + b) / 1024)
 }
-const most = 780
+const maxKilobytes = 780
 
 export const deliveries: Record<string, Check> = {
   async 'what the build makes leads into the game'(player, { server, browser }) {
@@ -45,7 +45,8 @@ export const deliveries: Record<string, Check> = {
       env,
     })
     const kilobytes = firstLoad(outDir, base)
-    if (kilobytes > most) throw new Error(`The first load has ${kilobytes} KB, and was meant to have ${most} at most`)
+    if (kilobytes > maxKilobytes)
+      throw new Error(`The first load has ${kilobytes} KB, and was meant to have ${maxKilobytes} at most`)
     const headers = {
       'Content-Security-Policy': policy(`http://127.0.0.1:${server.port} ws://127.0.0.1:${server.port}`),
     }
