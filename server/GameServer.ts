@@ -20,18 +20,18 @@ import type { Handler, RequestName } from './lines/router'
 import { Session } from './lines/Session'
 
 /** More than any client sends at once. */
-const maxMessage = 128 * 1024
-/** How long the place of a player is kept whose line broke. */
-const patience = 60_000
-/** Within so many milliseconds it is written when somebody was here last. */
-const farewells = 5000
-/** Milliseconds without a break for what players need each second, and those of the break. */
-const round = 10
-const breakTime = 20
-/** In milliseconds: what is put off for longer would happen at once. */
-const longestWait = 2 ** 31 - 1
-/** So many seconds a clock may be set back before the new time is believed. */
-const correction = 3600
+const maxMessageBytes = 128 * 1024
+/** The place of a player whose line broke is kept for so long. */
+const reconnectTimeoutMs = 60_000
+/** Until it is written when somebody was here last: many may leave at once. */
+const maxLastSeenDelayMs = 5000
+/** Without a break, for what players need each second; and the break after it. */
+const roundMs = 10
+const roundPauseMs = 20
+/** What is put off for longer would happen at once. */
+const maxTimerMs = 2 ** 31 - 1
+/** A clock may be set back so far before the new time is believed. */
+const maxClockCorrectionSeconds = 3600
 
 /** What tests set, to see the same again or not to wait. */
 export interface Conditions {
@@ -52,7 +52,7 @@ export class GameServer {
   readonly limits: Partial<Record<RequestName, Limit>>
   readonly commands: Record<string, Command>
   readonly serverCommands: Record<string, ServerCommand>
-  readonly sockets = new WebSocketServer({ noServer: true, maxPayload: maxMessage })
+  readonly sockets = new WebSocketServer({ noServer: true, maxPayload: maxMessageBytes })
   readonly lines = new Lines()
   readonly passwords = new PasswordTries()
   /** Of the one code that opens every account: a class may come at once, and whoever guesses needs years. */
@@ -101,12 +101,12 @@ export class GameServer {
 
   /** Goes round everybody, with breaks: nobody waits for a thousand others. */
   private visitSome(): void {
-    const end = performance.now() + round
+    const end = performance.now() + roundMs
     while (this.unvisited.length && performance.now() < end) {
       const player = this.unvisited.pop()!
       if (player.isOnline) this.outbox.settled(() => this.visit(player))
     }
-    if (this.unvisited.length) this.later(breakTime, () => this.visitSome())
+    if (this.unvisited.length) this.later(roundPauseMs, () => this.visitSome())
   }
 
   visit(player: Player): void {
@@ -121,7 +121,7 @@ export class GameServer {
   /** Whole seconds, as all times of the game. While a clock that was fast is corrected, time stands still. */
   get now(): number {
     const now = Math.floor(this.conditions.clock() / 1000)
-    if (now > this.latest || now < this.latest - correction) this.latest = now
+    if (now > this.latest || now < this.latest - maxClockCorrectionSeconds) this.latest = now
     return this.latest
   }
 
@@ -195,14 +195,14 @@ export class GameServer {
     player.session = null
     player.account.lastSeen = this.now
     // When a proxy ends, hundreds leave at once: whoever is still here does not wait until all of them are written.
-    this.later(randomInt(farewells), () => this.store.keep(player.account))
+    this.later(randomInt(maxLastSeenDelayMs), () => this.store.keep(player.account))
     for (const feature of this.features) this.guard('a farewell', () => feature.away?.(player))
     const leave = () => {
       this.awaited.delete(player)
       for (const feature of this.features) this.guard('a farewell', () => feature.leave?.(player))
     }
     if (isLoggedOut) leave()
-    else this.awaited.set(player, this.later(patience, leave))
+    else this.awaited.set(player, this.later(reconnectTimeoutMs, leave))
   }
 
   cancel(player: Player): void {
@@ -245,7 +245,7 @@ export class GameServer {
 
   /** Runs something a little later, unless the server has stopped by then. Answers with how to call it off. */
   later(milliseconds: number, run: () => void): () => void {
-    const wait = Math.min(longestWait, milliseconds * this.conditions.pace)
+    const wait = Math.min(maxTimerMs, milliseconds * this.conditions.pace)
     const timer = setTimeout(() => {
       this.timers.delete(timer)
       this.guard('something put off', run)

@@ -2,8 +2,8 @@ import { createHash, randomBytes, scrypt, timingSafeEqual } from 'node:crypto'
 import { promisify } from 'node:util'
 
 const derive = promisify<string, string, number, Buffer>(scrypt)
-/** So many wait for two seconds. */
-const most = 40
+/** The last of them waits for two seconds. */
+const maxWaitingPasswords = 40
 let waiting = 0
 let last: Promise<unknown> = Promise.resolve()
 
@@ -15,7 +15,7 @@ export const tokenHash = (token: string) => digest(token).toString('base64url')
 export const isSecret = (text: string, secret: string) => timingSafeEqual(digest(text), digest(secret))
 
 /** Whether more passwords are to be hashed than anybody should wait for. */
-export const isBusy = () => waiting >= most
+export const isBusy = () => waiting >= maxWaitingPasswords
 
 /** Takes long on purpose, and so one after the other: the game needs the other processors. */
 export async function passwordHash(password: string, salt = randomBytes(12).toString('base64url')): Promise<string> {

@@ -13,8 +13,8 @@ import { ageOf, birthdayIn, hasToRest } from './minors'
 
 const { ALT_NONE, ALT_CLIENT, ALT_PHONE_SMS, ALT_STEAM, ALT_WEGAME } = gamedef.AccountLoginType
 
-const keptTokens = 5
-const longestName = 64
+const maxTokens = 5
+const maxNameLength = 64
 
 const plainPhone = (text: string) => text.replace(/[\s-]/g, '').replace(/^(\+|00)?86(?=\d{11}$)/, '')
 export const isPhone = (text: string) => /^1[3-9]\d{9}$/.test(text)
@@ -57,7 +57,7 @@ async function byPassword({ server, visitor }: Session, name: string, password: 
 async function authenticated(session: Session, request: cmsg.CReqAccountAuth): Promise<Account | number> {
   const { login_type, token } = request
   const name = login_type === ALT_PHONE_SMS ? plainPhone(request.account) : request.account
-  if (!name || name.length > longestName) return errors.badRequest
+  if (!name || name.length > maxNameLength) return errors.badRequest
   const error = preparedError(name)
   if (error && !(error === errors.needsBinding && request.bind_login_name)) return error
   const login = loginName(login_type, name)
@@ -148,7 +148,7 @@ async function authenticate(session: Session, request: cmsg.CReqAccountAuth) {
   const token = request.is_temp_token ? request.token : newToken()
   session.account = account
   session.token = tokenHash(token)
-  account.tokens = [...new Set([session.token, ...account.tokens])].slice(0, keptTokens)
+  account.tokens = [...new Set([session.token, ...account.tokens])].slice(0, maxTokens)
   return {
     server_time: server.now,
     input_account: request.account,

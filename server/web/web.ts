@@ -21,10 +21,10 @@ import {
 import { takeReport } from './reports'
 
 /** What a registration or a payment says is short; a report tells what went before. */
-const maxForm = 4 * 1024
-const maxReport = 256 * 1024
+const maxFormBytes = 4 * 1024
+const maxReportBytes = 256 * 1024
 /** Reports may come slowly, and each of them takes room. */
-const maxArriving = 50
+const maxArrivingReports = 50
 const desks = perServer(() => ({ arriving: 0 }))
 /** Not every device has Chinese letters. These are the few that the pages use: a whole font takes seconds. */
 const letters = await readFile(new URL('../../generated/fonts/pages.woff2', import.meta.url)).catch(() => null)
@@ -101,10 +101,10 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
     }
     case 'POST /api/bug_report': {
       const desk = desks(server)
-      if (refusesReports.has(server) || desk.arriving === maxArriving) return answer('text/plain', 'closed', 503)
+      if (refusesReports.has(server) || desk.arriving === maxArrivingReports) return answer('text/plain', 'closed', 503)
       desk.arriving++
       try {
-        takeReport(server, visitorOf(request), await bodyOf(request, maxReport))
+        takeReport(server, visitorOf(request), await bodyOf(request, maxReportBytes))
       } finally {
         desk.arriving--
       }
@@ -120,7 +120,7 @@ const orderOf = ({ url = '' }: IncomingMessage) =>
   new URLSearchParams(url.split('?').slice(1).join('&')).get('tradeId') ?? ''
 
 /** What is too large is read to its end, though not kept: who still sends hears no answer. */
-async function bodyOf(request: IncomingMessage, most = maxForm): Promise<string> {
+async function bodyOf(request: IncomingMessage, most = maxFormBytes): Promise<string> {
   const parts: Buffer[] = []
   let size = 0
   for await (const part of request as AsyncIterable<Buffer>) {
