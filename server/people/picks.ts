@@ -17,13 +17,17 @@ const deckSize = () => rows('global_conf', 'GlobalConf')[0]?.MaxCardCountInDeck 
 const nameOf = (hero: number) => row('heroes', 'HeroCardConf', 'Id', hero)?.Name
 
 /** For whoever has no full deck for all heroes. */
-const defaultDeck = (id = 1) =>
+const defaultDeck = () =>
   new gamedef.Deck({
-    id,
+    id: 1,
     name: '通用卡组',
     is_common: true,
     cards: rows('global_conf', 'GlobalConf')[0]?.DefaultDeckCards,
   })
+
+/** The player's deck for all heroes, if it is full. */
+export const commonDeck = ({ state }: Player): gamedef.Deck =>
+  Object.values(state.decks).find(each => each.is_common && each.cards.length >= deckSize()) ?? defaultDeck()
 
 /** Decks that were put together for a mode, one for each hero. */
 export const ofSet = (decks: readonly { hero_id: number; cards: number[] }[]): Picks => ({
@@ -36,9 +40,7 @@ const besideSet = 100_000
 
 /** The set of a ladder on which forces are dealt: the player may get one for which he has no deck. */
 function ofForces(player: Player, { heroes, decks = [] }: Picks): Picks {
-  const own = Object.values(player.state.decks).find(each => each.is_common && each.cards.length >= deckSize())
-  const common = own ? new gamedef.Deck({ ...own, id: besideSet }) : defaultDeck(besideSet)
-  return { heroes, decks: [...decks, common] }
+  return { heroes, decks: [...decks, new gamedef.Deck({ ...commonDeck(player), id: besideSet })] }
 }
 
 /** What the player may choose from in a battle of the mode, and how the heroes come there. */

@@ -63,15 +63,16 @@ export function targetsIn(window: Node): Target[] {
   return [...kinds.values()].map(([first, second]) => second ?? first!)
 }
 
-/** Answers whether it is still there. */
+/** Answers whether it is still there. If something else lies in its place, that is the target from now on. */
 export async function touch(window: Node, target: Target): Promise<boolean> {
   const there = all(window)
-  const [, node] =
+  const [found, node] =
     there.find(([{ path, words }]) => path === target.path && words === target.words) ??
     there.find(([{ words }]) => words && words === target.words) ??
     there.find(([{ path }]) => path === target.path) ??
     []
   if (!node) return false
+  Object.assign(target, found)
   const { x, y } = middle(node)
   const at = scenes.camera.toView(x, y)
   input.down(at.x, at.y)

@@ -2,14 +2,18 @@ import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { FunctionId } from '#common/GameEnum'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { Played } from '#server/contests/Contest'
 import { modeOf } from '#server/contests/modes'
 import { ladderOf } from '#server/contests/seasons'
 import { inDays, today } from '#server/dates'
+import { give } from '#server/goods/give'
+import { addExp } from '#server/goods/growth'
 import type { RunningServer } from '#server/index'
 import { errors } from '#server/lines/errors'
+import { openingLevel } from '#server/lines/openings'
 import { computerPicks } from '#server/people/picks'
 import { row, rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
@@ -113,6 +117,18 @@ test('whoever runs away again and again after some victories is no beginner for 
 test('a battle that somebody left before he had a hero is no hero’s battle', () => {
   end(ladderMode, false)
   expect(ladderOf(player, LT1V1)).toMatchObject({ total_count: 1, often_used_heros: [] })
+})
+
+test('when the ladder opens, the best gods that a newcomer has won by then are in his team', async () => {
+  const { id } = await TestClient.login(server.port, '13600000002')
+  const newcomer = server.game.online.find(each => each.id === id)!
+  const [thor, nezha, raForSevenDays] = [300_013, 300_057, 310_045]
+  const won = [thor, nezha, raForSevenDays].map(Id => ({ Id, Count: 1 }))
+  give(newcomer, won, gamedef.ItemChangeReason.ICR_OTHER)
+  addExp(newcomer, row('user', 'LevelConf', 'Level', openingLevel(FunctionId.LADDER))!.TotalExp)
+  const { used_decks } = ladderOf(newcomer, LT1V1)!
+  expect(used_decks.map(({ hero_id }) => hero_id)).toEqual([13, 57, 1, 11])
+  expect(used_decks.map(({ cards }) => cards.length)).toEqual([8, 8, 8, 8])
 })
 
 test('with which decks somebody will fight is not in his profile', async () => {

@@ -1,3 +1,4 @@
+import { FunctionId } from '#common/GameEnum'
 import type { ItemPair } from '#common/tables/rows'
 import { cmsg, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
@@ -11,6 +12,8 @@ import { summed } from '#server/goods/bag'
 import { give } from '#server/goods/give'
 import { sendMail } from '#server/goods/sendMail'
 import { errors } from '#server/lines/errors'
+import { isOpen, openingLevel } from '#server/lines/openings'
+import { commonDeck } from '#server/people/picks'
 import { row, rows } from '#server/tables'
 import { claimHeroQuest, countHeroWin, dealHeroQuests, finishHeroQuests, refreshHeroQuests } from './heroQuests'
 import { moveStars } from './stars'
@@ -27,12 +30,28 @@ const { UserDataType, ItemChangeReason } = gamedef
 const neededDecks = (rank: number, type: number) =>
   row('mode', 'LadderScoreConf', 'Rank', rank)?.NeedDeckCount?.find(each => each.LadderType === type)?.Count ?? 0
 
-/** Decks that are full, so that a newcomer can play at once. */
-function firstDecks({ state }: Player, count: number): gamedef.LadderDeck[] {
-  const common = Object.values(state.decks).find(each => each.is_common)?.cards ?? []
-  return Object.keys(state.heroes)
+/** What a hero is worth in a team that shall last. */
+const worth = ({ hero_id, expire_time }: gamedef.HeroCard) =>
+  expire_time ? 0 : (row('heroes', 'HeroCardConf', 'Id', hero_id)?.Rarity ?? 0)
+
+/** The rarest heroes, with decks that are full, so that a newcomer can play at once. */
+function firstDecks(player: Player, count: number): gamedef.LadderDeck[] {
+  const { cards } = commonDeck(player)
+  return Object.values(player.state.heroes)
+    .sort((a, b) => worth(b) - worth(a))
     .slice(0, count)
-    .map(hero_id => new gamedef.LadderDeck({ hero_id: Number(hero_id), cards: [...common] }))
+    .map(({ hero_id }) => new gamedef.LadderDeck({ hero_id, cards: [...cards] }))
+}
+
+/** Nobody chooses a team before the ladder opens, and by then he has won better heroes than he began with. */
+function openLadders(player: Player, before: number): void {
+  if (before >= openingLevel(FunctionId.LADDER) || !isOpen(player, FunctionId.LADDER)) return
+  for (const { LadderType } of seasons(player.server.now)) {
+    const ladder_data = ladderOf(player, LadderType)
+    if (!ladder_data) continue
+    ladder_data.used_decks = firstDecks(player, neededDecks(ladder_data.rank, LadderType))
+    player.tell(cmsg.CNotifyUpdateLadderData, { ladder_data })
+  }
 }
 
 /** What nobody took of a ladder that is over. */
@@ -137,6 +156,7 @@ export default {
     startSeasons(player)
     dealHeroQuests(player)
   },
+  grown: openLadders,
   enliven: finishHeroQuests,
   data: ({ state }) => ({
     data_types: [UserDataType.UDTLadder, UserDataType.UDTLadderHeroDailyQuest],
