@@ -664,6 +664,7 @@ export const words_ch = {
   recordMoveCard_discard2: '<color=#FFC046>{0}</color>弃置<color=#FFC046>{1}</color><color=#ffe8b1>{2}</color>',
   recordMoveCard_get: '<color=#FFC046>{0}</color>获取<color=#FFC046>{1}</color><color=#ffe8b1>{2}</color>',
   recordMoveCard_show: '<color=#FFC046>{0}</color>从<color=#FFC046>{1}</color>展示<color=#ffe8b1>{2}</color>',
+  recordRecast: '<color=#FFC046>{0}</color>重铸了<color=#ffe8b1>【{1}】</color>',
   recordStartCombo: '<color=#FFC046>{0}</color>进攻成功，进入连击状态',
   recordUpdateAttri: '<color=#FFC046>{0}</color>的<color=#FFC046>{1}</color>{2}',
   recordUseCardTarget: '<color=#FFC046>{0}</color>对<color=#FFC046>{1}</color>使用<color=#ffe8b1>【{2}】</color>',

@@ -20,6 +20,18 @@ test('an attribute card offers three uses', async () => {
   expect(sent.at(-1)).toMatchObject({ name: 'CReqUseCard', message: { effect_idx: 2, targets: [{ target_id: 1 }] } })
 })
 
+test('the record names nobody whom a swapped attribute card has hit', async () => {
+  const { deal } = await startBattle()
+  const card = deal(4)
+  const cards = [{ id: card.id, template_id: card.tmplId }]
+  const line = (effect_idx: number) =>
+    card.spell!.getPromptCardUsed(
+      new logicmsg.CNotifyUseCard({ src_role_id: 2, cards, targets: [{ target_id: 1 }], effect_idx }),
+    )
+  expect(line(2).replace(/<[^>]*>/g, '')).toMatch(/^\S+重铸了【力量/)
+  expect([line(0), line(1)]).toEqual(['', ''])
+})
+
 test('some cards are as strong as their player', async () => {
   const { self } = await startBattle()
   const told = (spellId: number, stats: object) => {

@@ -45,6 +45,14 @@ export class Spell_attricard extends Spell {
     return StringUtils.Format(text, this.spellName)
   }
 
+  /** Whoever swaps it has named a target all the same, to whom nothing happens. */
+  override getPromptCardUsed(notice: logicmsg.CNotifyUseCard): string {
+    const user = BattleMgr.getRoleById(notice.src_role_id)
+    const card = BattleMgr.getGamecardById(notice.cards[0]?.id ?? 0)
+    if (notice.effect_idx !== recast || !user || !card) return super.getPromptCardUsed(notice)
+    return StringUtils.Format(words_ch.recordRecast, user.heroNameDesc, CardDataMgr.getCardRichText(card))
+  }
+
   override use(effectIndex = raise): void {
     this.useCard(effectIndex)
   }
