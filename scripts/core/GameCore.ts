@@ -25,9 +25,9 @@ interface SessionStore {
 }
 
 /**
- * The hub of the running client, alive as long as the process. Here are the clock, the login, the configuration and
- * shared pictures; `Channel` has the app around the client and its payments, `SceneControl` the scenes and prompt lines,
- * `GameEvents` the global events.
+ * The hub of the running client: what any part of it may need, under one name. Four files share it by topic, each on top
+ * of the one before: `GameEvents` the event bus, `SceneControl` scenes and prompt lines, `Channel` the app around the
+ * client and its payments, and this one the clock, the login, the configuration and shared pictures.
  */
 export class GameCore extends Channel {
   /** Empty until the launch has read it, which is before the login. */

@@ -24,8 +24,8 @@ function wechatPage({ result, order_no, price }: cmsg.CRespPayCreateOrder): stri
   return `${settings.resourceHost}/wechat_pay/index.html?code=${code}?tradeId=${order_no}?cur=${price / 100}`
 }
 
-/** The distribution channel, the app around the client, and who takes the money there. */
-export class Channel extends SceneControl {
+/** Of `GameCore`: the distribution channel, the app around the client, and who takes the money there. */
+export abstract class Channel extends SceneControl {
   static platform = ChannelType.official
   /** Phone layouts and touch, against desktop layouts with hover; chosen at start-up, never changed. */
   static isNative = true

@@ -8,8 +8,8 @@ import type { ActionInfo, PromptLines, RunningScene } from './RunningScene'
 /** A scene that comes sooner needs no sign that it is on its way. */
 const secondsUntilSign = 1
 
-/** The scene manager: brings one scene after the other, and speaks to the one that runs. */
-export class SceneControl extends GameEvents {
+/** Of `GameCore`: the scene manager, which brings one scene after the other, and speaks to the one that runs. */
+export abstract class SceneControl extends GameEvents {
   static currentSceneName = ''
   static targetSceneName = ''
   static isLoadingScene = false
