@@ -21,6 +21,8 @@ test.each([
   const client = await TestClient.login(port)
   server.stdin!.write('battle 3\n')
   await client.next(cmsg.CNotifyTableStart)
+  // The terminal closes where it was started with nohup.
+  server.kill('SIGHUP')
   await client.forget(cmsg.CNotifyChatMessage)
   server.kill('SIGTERM')
   server.kill('SIGTERM')

@@ -3,7 +3,7 @@ import settings from '#settings'
 import type { Account } from './Account'
 
 /** Phone numbers that show what a login can run into, and how the game looks later. */
-export const preparedHelp = `Test accounts, by phone number. Any six digits are a right code:
+export const preparedHelp = `Test accounts, by phone number:
   1380000NNNN  the login fails with error NNNN: 3005 locked, 3009 log in again, 3025 needs a binding, 4015 minor
   13800004052  a minor, who may not play now
   13800000001  has to bind a phone number first
