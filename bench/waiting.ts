@@ -9,8 +9,8 @@ import { TestClient } from '#server/testClient'
 
 const { PLAY_CARD } = logicmsg.CNotifyPhaseWait.Type
 const boss = 8
-/** What a player needs for an answer, in milliseconds. */
-const answer = 1500
+/** What a player needs for an answer. */
+const answerMs = 1500
 const battles = 12
 
 /** Time that passes as soon as nothing else happens. */
@@ -73,7 +73,7 @@ function waitsBetweenTurns(mode: number, seats: number, seed: number): number[] 
   while (!game.winners && !own.isDead) {
     if (game.ask !== asked && game.waiting.includes(own)) {
       const ask = (asked = game.ask)
-      clock.later(pace.between(answer / 2, answer * 1.5), () => {
+      clock.later(pace.between(answerMs / 2, answerMs * 1.5), () => {
         if (game.ask !== ask || !game.waiting.includes(own)) return
         const isTurn = game.battle.turn === own && ask!.seconds === 40
         const idea = ask!.idea(own)

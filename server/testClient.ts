@@ -4,8 +4,7 @@ import { FrameReader, makeFrame } from '#network/frames'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init, type Message, type MessageType } from '#schema/messages'
 
-/** Milliseconds between two signs of life. */
-const beatPause = 15_000
+const heartbeatMs = 15_000
 let clients = 0
 
 /** A player for tests and tools: speaks to a server over a real socket and keeps what it hears. */
@@ -19,7 +18,7 @@ export class TestClient {
 
   private constructor(readonly socket: WebSocket) {
     socket.on('message', (data: Buffer) => this.reader.push(data))
-    const beat = setInterval(() => this.send(cmsg.CReqHeartBeat), beatPause).unref()
+    const beat = setInterval(() => this.send(cmsg.CReqHeartBeat), heartbeatMs).unref()
     socket.once('close', () => clearInterval(beat))
   }
 

@@ -20,7 +20,7 @@ export const resets = new Set<() => void>()
 
 /** Everything that a scene may open. */
 const shelves = ['windows', 'prefabs', 'adventure', 'workshop', 'scenes', 'config']
-const ms = 1000 / 60
+const frameMs = 1000 / 60
 
 /** A fresh world with a clock of its own. */
 export class World {
@@ -118,7 +118,7 @@ export class World {
   steps(count: number): void {
     for (let i = 0; i < count; i++) {
       this.clock++
-      vi.advanceTimersByTime(Math.round(this.clock * ms) - Math.round((this.clock - 1) * ms))
+      vi.advanceTimersByTime(Math.round(this.clock * frameMs) - Math.round((this.clock - 1) * frameMs))
       loop.step()
       loop.show()
     }
@@ -190,7 +190,7 @@ async function loadAll(): Promise<void> {
   }
   for (const dir of shelves) ask(dir)
   while (left > 0) {
-    await new Promise(resolve => setTimeout(resolve, 8 * ms)) // slower than the loop's clock, which gives up on long loads
+    await new Promise(resolve => setTimeout(resolve, 8 * frameMs)) // slower than the loop's clock, which gives up on long loads
     loop.step()
   }
   if (failed.length > 0) throw new Error(`Could not load ${failed.join(', ')}`)

@@ -11,8 +11,8 @@ const maxMusicSeconds = 20
 const minMusicSeconds = 4
 /** Seconds in which most of a sound is gone when it is stopped: music leaves slowly. */
 const leaves = { slowly: 0.4, other: 0.03 }
-/** Seconds within which the same sound is heard as one: eight cards that fall together, or two who answer one touch. */
-const atOnce = 0.06
+/** Within them the same sound is heard as one: eight cards that fall together, or two who answer one touch. */
+const sameSoundSeconds = 0.06
 /** What is louder is bent more and more, up to 1: loudspeakers would cut it off, and crackle. */
 const free = 0.7
 /** If everything ever sounded together. */
@@ -90,7 +90,7 @@ class WebSpeakers implements Speakers {
     if (allowed) {
       const at = this.context!.currentTime
       const last = this.latest.get(path)
-      if (last && !last.playing.stopped && at - last.at < atOnce) return silence(volume)
+      if (last && !last.playing.stopped && at - last.at < sameSoundSeconds) return silence(volume)
       this.latest.set(path, { at, playing })
     }
     // Whoever waits for music hears it end in time; a click has to be heard from its beginning.

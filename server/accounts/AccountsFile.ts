@@ -6,8 +6,7 @@ import { type Entries, isDamage, openDatabase } from './database'
 import { encoded } from './encoded'
 import { readDatabase, replaceDatabase } from './repair'
 
-/** Milliseconds between two backups of the database. */
-export const copyEvery = 3_600_000
+export const backupIntervalMs = 3_600_000
 
 /** All that the file has to hold, as it is now in memory. */
 export interface Contents {
@@ -36,7 +35,7 @@ export class AccountsFile {
     const { database, entries, isWhole } = readDatabase(this.path, firstUser)
     this.database = database
     // What is left of a damaged one does not replace the last good copy at once.
-    if (isWhole && Date.now() - copiedAt(this.path) > copyEvery) this.copy()
+    if (isWhole && Date.now() - copiedAt(this.path) > backupIntervalMs) this.copy()
     return entries
   }
 

@@ -2,7 +2,7 @@ import type { Key } from 'lmdb'
 import { gamedef } from '#schema/messages'
 import type { Feature } from '#server/Feature'
 import type { Account, DeepReadonly, PlayerState, World } from './Account'
-import { AccountsFile, copyEvery } from './AccountsFile'
+import { AccountsFile, backupIntervalMs } from './AccountsFile'
 import { readOldFile } from './oldFile'
 import { Reserve } from './Reserve'
 import { SharedParts } from './SharedParts'
@@ -34,7 +34,7 @@ export class Store {
       this.queue = new WriteQueue(this.file, reserve)
       if (entries.size) this.takeOver(entries)
       else this.migrate(path.replace(/\.\w+$/, '.json'))
-      this.copyTimer = setInterval(() => this.copy(), copyEvery).unref()
+      this.copyTimer = setInterval(() => this.copy(), backupIntervalMs).unref()
     }
     for (const feature of features) {
       for (const [name, value] of Object.entries(feature.world?.() ?? {})) this.shared.add(name, value)

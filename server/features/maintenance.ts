@@ -12,14 +12,14 @@ const quiet = 'Nobody is in a battle: the server can be stopped.'
 /** Servers whose console still has to hear that the last battle is over. */
 const awaited = new WeakSet<GameServer>()
 
-/** Seconds after which a player who may still be there is not expected back soon. */
-const aWhile = 120
+/** Then a player who may still be there is not expected back soon. */
+const longAbsenceSeconds = 120
 
 /** The computer may play on for somebody who has gone; but a battle that waits for him may do so for days. */
 function isInBattle(player: Player): boolean {
   const table = battleOf(player)?.table
   const mayBeThere = player.isOnline || player.server.isAwaited(player)
-  return !!table && !table.hasWaited(mayBeThere ? aWhile : 0)
+  return !!table && !table.hasWaited(mayBeThere ? longAbsenceSeconds : 0)
 }
 
 /** Whoever was looking for a battle before still gets it. */

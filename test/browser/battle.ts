@@ -26,12 +26,12 @@ export async function playBattle({ page }: Player, isOver: () => Promise<boolean
   return taps
 }
 
-/** Seconds after which the player wins, however it stands. */
-const longEnough = 150
+/** Then the player wins, however it stands. */
+const maxBattleSeconds = 150
 
 /** Plays until the result is there. Whoever plays next in this game must not win by what is left of it. */
 export async function playToResult(player: Player, { server }: RunningGame): Promise<void> {
-  const winning = setTimeout(() => server.console('win'), longEnough * 1000)
+  const winning = setTimeout(() => server.console('win'), maxBattleSeconds * 1000)
   try {
     await playBattle(player, async () => (await player.shows('mvpWin')) || (await player.shows('gameResult')))
   } finally {

@@ -15,14 +15,14 @@ const client = WebSocketMgr.instance
 /** What handlers threw; the next step throws it again. */
 const errors: unknown[] = []
 
-const stepMilliseconds = 1000 / 60
+const stepMs = 1000 / 60
 
 /** Timers run with the steps: nobody waits for them, however busy the machine is. */
 export async function steps(count: number): Promise<void> {
   for (let i = 0; i < count; i++) {
     loop.step()
     loop.show()
-    vi.advanceTimersByTime(stepMilliseconds)
+    vi.advanceTimersByTime(stepMs)
     await new Promise(setImmediate)
   }
   if (errors.length > 0) throw errors.splice(0)[0]

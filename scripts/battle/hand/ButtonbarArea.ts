@@ -20,8 +20,8 @@ import type { TimeBar } from './TimeBar'
 
 /** In milliseconds */
 const autoEndDelayMs = 2000
-/** In seconds. The server declines for who has nothing to answer with before he could read that he is asked. */
-const untilVainShows = 0.6
+/** The server declines for who has nothing to answer with before he could read that he is asked. */
+const vainDelaySeconds = 0.6
 
 const cardNumber = (number: number) => word(`cardnum_${number || 1}`) ?? String(number)
 
@@ -269,7 +269,7 @@ export class ButtonbarArea extends Component {
   /** The player has nothing to answer with: mostly that is over at once. */
   showLate(): void {
     this.hide()
-    this.late = this.after(untilVainShows, () => (this.node.active = true))
+    this.late = this.after(vainDelaySeconds, () => (this.node.active = true))
   }
 
   hide(): void {

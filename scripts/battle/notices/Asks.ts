@@ -24,8 +24,8 @@ import { updateGameCards } from './gameCards'
 const { CAskOperate, CNotifyTriggerSpell } = logicmsg
 const { CAN_NOT_CANCEL, FACE_DOWN, PASSIVE } = CNotifyTriggerSpell.Mark
 
-/** In milliseconds: before the server counts an answer as missed. */
-const inTime = 1500
+/** Before the server counts an answer as missed. */
+const answerMarginMs = 1500
 
 type Trigger = logicmsg.CNotifyTriggerSpell.Data
 
@@ -171,7 +171,7 @@ export class Asks {
       role?.startWait(ask.wait_time, true)
       // An answer at once would tell the others that he holds no such card: it comes after a moment, but in time.
       const left = ask.wait_time * 1000 - WebSocketMgr.instance.queue.delay
-      const thinking = Math.min(500 + Math.random() * 2000, left - inTime)
+      const thinking = Math.min(500 + Math.random() * 2000, left - answerMarginMs)
       if (thinking > 0) cancelLater(thinking)
       else BattleMgr.answers?.cancel()
     }

@@ -25,7 +25,7 @@ type Result = cmsg.CNotifyGameOver.Result
 const hasWon = ({ result }: Result) => result === GameResultType.GRTWin
 const roleOf = ({ seat_id }: Result) => BattleMgr.getRoleBySeat(seat_id) ?? []
 
-const lastLook = 1.5
+const lastLookSeconds = 1.5
 /** The banner has room for so many gods with their players. */
 const maxNamedWinners = 2
 
@@ -49,7 +49,7 @@ export class GameOver {
     GameCore.lastGameIsWin = own?.result === GameResultType.GRTWin
     if (TableDataMgr.isSpectator) this.tellWinners(results)
     else if (own) this.table.battleInfo.playEnd(own.result)
-    this.table.after(lastLook, () => {
+    this.table.after(lastLookSeconds, () => {
       WinMgr.clear()
       this.table.clearPrompts(false)
       GameCore.emit(GameCore.CLOSE_CHATEMOJI)
@@ -71,7 +71,7 @@ export class GameOver {
       .map(({ heroName, playerName }) => (isTeam ? heroName : `${heroName} ${playerName}`.trim()))
       .join('、')
     const text = names ? StringUtils.Format(words_ch.battle_won_by, names) : words_ch.battle_drawn
-    this.table.battleInfo.playWinners(text, lastLook)
+    this.table.battleInfo.playWinners(text, lastLookSeconds)
   }
 
   /** The result window comes last; its close lets the messages go. */

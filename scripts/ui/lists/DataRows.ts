@@ -1,5 +1,5 @@
 import { Component, loop, type Node, type Type } from '#engine'
-import { doubleTap } from '#ui/controls/buttons/doubleTap'
+import { doubleTapSeconds } from '#ui/controls/buttons/doubleTap'
 import { ignoreTouches } from '#ui/controls/ignoreTouches'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { ListViewCtrl } from './ListViewCtrl'
@@ -81,7 +81,7 @@ export class DataRows<Data, Row extends DataRow<Data>, Key = number> {
   private settle(moved: readonly Key[]): void {
     const nodes = moved.flatMap(key => this.rows.get(key)?.node ?? [])
     for (const node of nodes) ignoreTouches(node, true)
-    loop.after(doubleTap, () => {
+    loop.after(doubleTapSeconds, () => {
       for (const node of nodes) if (node.alive) ignoreTouches(node, false)
     })
   }

@@ -20,7 +20,7 @@ import {
   track,
 } from '#engine'
 import { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { doubleTap } from '#ui/controls/buttons/doubleTap'
+import { doubleTapSeconds } from '#ui/controls/buttons/doubleTap'
 import { CheckBox } from '#ui/controls/choices/CheckBox'
 import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { Cover } from '#ui/screen/Cover'
@@ -105,7 +105,7 @@ export function commonButton(name: string, look: ButtonLook = {}, ...kids: Kid[]
   const made = node(name, { ...props, w, h }, words, ...kids)
   const picture = `kit/button_${kind}`
   made.add(Sprite, { picture })
-  made.add(Button, { pictures: [picture, picture, 'kit/button_off'], pause: doubleTap, greyWhenOff: false })
+  made.add(Button, { pictures: [picture, picture, 'kit/button_off'], pause: doubleTapSeconds, greyWhenOff: false })
   if (click) made.on('click', click)
   return made.add(CommonBtn, { label: words, enableGrayScale: false, offColor: color.off })
 }

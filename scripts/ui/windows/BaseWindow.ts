@@ -3,7 +3,7 @@ import type { AnyEvent } from '#core/events/GameEvents'
 import { GameCore } from '#core/GameCore'
 import type { RunningScene } from '#core/scenes/RunningScene'
 import { Clips, Component, type Node, type Touch } from '#engine'
-import { doubleTap } from '#ui/controls/buttons/doubleTap'
+import { doubleTapSeconds } from '#ui/controls/buttons/doubleTap'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import { ignoreTouches } from '#ui/controls/ignoreTouches'
 import { TipsMgr } from '#ui/tips/TipsMgr'
@@ -137,9 +137,9 @@ export abstract class BaseWindow extends Component {
     const { node } = this
     const release = () => ignoreTouches(node, this.isClosing)
     ignoreTouches(node, true)
-    this.after(doubleTap, release)
+    this.after(doubleTapSeconds, release)
     // The game's own clock falls behind on a slow device, and the player would tap in vain.
-    setTimeout(release, doubleTap * 1000)
+    setTimeout(release, doubleTapSeconds * 1000)
   }
 
   /** The window keeps showing what the stores hold: `redraw` follows any of these events, and a lost line. */

@@ -14,17 +14,17 @@ export interface Clock {
 const graceSeconds = 1.5
 /** Chance would choose a hero in place of the one he looks at: before the battle slow lines have more time. */
 const pickGraceSeconds = 5
-/** For who may come back any moment, in seconds. */
-const forLost = 4
-/** How long computers think about their own move, in milliseconds. */
-const thinking = [250, 700] as const
+/** For who may come back any moment. */
+const lostGraceSeconds = 4
+/** Of computers, about their own move. */
+const thinkingMs = [250, 700] as const
 /** So long takes any other answer, and that of people who have none: it tells nothing about what they hold. */
-const moment = [150, 350] as const
+const momentMs = [150, 350] as const
 /** However long they have thought already. */
 const minDelayMs = 20
 /** Before the battle, once the people have chosen. */
-const picking = [300, 900] as const
-const musing = [800, 2500] as const
+const pickingMs = [300, 900] as const
+const musingMs = [800, 2500] as const
 
 interface Host {
   /** Whether somebody is there to answer himself. */
@@ -60,7 +60,7 @@ export class Waits {
   begin(seconds: number): void {
     this.stop()
     this.thought = seconds * 1000
-    this.moment = this.afterThought(this.pace.between(...moment))
+    this.moment = this.afterThought(this.pace.between(...momentMs))
     this.muse()
     this.update()
   }
@@ -106,7 +106,7 @@ export class Waits {
       return
     }
     const left = Math.max(0, this.host.secondsLeft() + (this.game.battle.isOpen ? graceSeconds : pickGraceSeconds))
-    const seconds = this.host.isLost(role) ? Math.min(left, forLost) : left
+    const seconds = this.host.isLost(role) ? Math.min(left, lostGraceSeconds) : left
     this.timers.set(
       role,
       this.clock.later(seconds * 1000, () => this.host.late(role)),
@@ -115,11 +115,11 @@ export class Waits {
 
   private letThink(ask: Ask, role: Role): void {
     const { battle } = this.game
-    if (!battle.isOpen) this.after(ask, role, this.pace.between(...picking))
+    if (!battle.isOpen) this.after(ask, role, this.pace.between(...pickingMs))
     else if (battle.turn !== role || ask.lacks) this.after(ask, role, this.moment)
     else {
       const idea = this.game.ideaOf(role)
-      const delay = idea ? this.afterThought(this.pace.between(...thinking)) : this.moment
+      const delay = idea ? this.afterThought(this.pace.between(...thinkingMs)) : this.moment
       this.after(ask, role, delay, idea)
     }
   }
@@ -140,7 +140,7 @@ export class Waits {
     const { ask, waiting } = this.game
     if (!ask?.muse) return
     for (const role of waiting.filter(each => !this.host.isPresent(each))) {
-      this.clock.later(this.pace.between(...musing), () => this.game.ask === ask && ask.muse!(role))
+      this.clock.later(this.pace.between(...musingMs), () => this.game.ask === ask && ask.muse!(role))
     }
   }
 }

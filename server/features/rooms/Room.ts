@@ -25,10 +25,10 @@ const { LEAVE_TABLE_REASON_KICK_HOST, LEAVE_TABLE_REASON_SPECTATE, LEAVE_TABLE_O
 const { LEAVE_SPECTATE_REASON_HOST_KICK, LEAVE_SPECTATE_REASON_SYS_KICK } = gamedef.LeaveSpectateReason
 const { NOTIFY_TYPE_NORMAL, NOTIFY_TYPE_SPECTATE_TO_SEAT } = cmsg.CNotifyTableInfo.NotifyType
 const { TSSMTFix } = gameconf.TableSettingSeatModeType
-/** So long, in seconds, the others wait for the host to start. */
-const hostTime = 30
-/** A host whom the server plays starts after so many. */
-const robotTime = 2
+/** The others wait for the host to start. */
+const hostSeconds = 30
+/** A host whom the server plays starts after this. */
+const robotSeconds = 2
 
 export interface Seat {
   user: Person
@@ -276,7 +276,7 @@ export class Room {
     }
     const { user_id } = this.host.user
     const giveUp = () => this.leave(user_id, LEAVE_TABLE_REASON_KICK_HOST)
-    const time = isRobot ? robotTime : hostTime
+    const time = isRobot ? robotSeconds : hostSeconds
     this.startBy = this.server.now + time
     this.stopWaiting = this.server.later(time * 1000, isRobot ? () => this.start() : giveUp)
     this.tellWait(this.everybody)

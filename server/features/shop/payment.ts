@@ -41,8 +41,8 @@ const { PAY_CT_ALIPAY, PAY_CT_WECHATPAY, PAY_CT_WEGAME } = gamedef.PayChannelTyp
 
 /** Kits of channels are not here: their orders pay themselves. */
 const selfPaymentDelayMs = 2000
-/** How long the payment service waits with its second and third message about a payment. */
-const repeats = [10_000, 15_000]
+/** Until the second and third message about a payment. */
+const repeatDelaysMs = [10_000, 15_000]
 /** The lobby needs a moment after a login, before it can show what arrives. */
 export const lobbyReadyMs = 3000
 
@@ -186,7 +186,7 @@ export async function settle(server: GameServer, order_no: string, wanted: Outco
   if (!(await takePayment(player, own))) return 'failed'
   if (outcome === 'paid') handOut(player, order_no)
   // Payment services tell of a payment more than once.
-  for (const time of repeats) server.later(time, () => handOut(player, order_no))
+  for (const time of repeatDelaysMs) server.later(time, () => handOut(player, order_no))
   return outcome
 }
 

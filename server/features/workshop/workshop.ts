@@ -28,8 +28,7 @@ const { BASE_DATA, HERO_DESIGN } = cmsg.CReqWorkshopUserData.DataType
 const { STATUS_NONE, STATUS_SUBMITTED, STATUS_AUDIT_SUCCESS } = gamedef.UserWorkshopHeroDesignInfo.Status
 /** So many make a player a designer. */
 const winsNeeded = 20
-/** A review takes so many seconds. */
-const reviewTime = 30
+const reviewSeconds = 30
 
 const heroOf = ({ hero_base_data }: gamedef.UserWorkshopHeroDesignInfo) => hero_base_data?.hero_id ?? 0
 const designOf = ({ state }: Player, hero_id: number) => state.designs.find(each => heroOf(each) === hero_id)
@@ -158,7 +157,7 @@ export default {
       server.store.touch('workshop', 'waiting').push({
         user_id: id,
         hero_id: heroOf(design),
-        until: server.now + reviewTime * server.pace,
+        until: server.now + reviewSeconds * server.pace,
       })
       tellStatus(player, design)
       return undefined

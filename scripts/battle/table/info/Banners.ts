@@ -15,7 +15,7 @@ const slideDistance = 300
 const resultSlideDistance = 150
 const resultY = -174
 const bannerHold = 1.2
-const endHold = 1.8
+const endHoldSeconds = 1.8
 /** Of a result, in and out. */
 const slideSeconds = 0.3
 /** From here on each further card of a combo sounds the same. */
@@ -94,7 +94,7 @@ export abstract class Banners extends Component {
     const word = place.addChild(node('word')).add(Skeleton, { path: `UI/gameresult/${result}/gameresult${result}` })
     word.play('animation')
     // Then windows tell the rest.
-    this.after(endHold, () => place.destroy())
+    this.after(endHoldSeconds, () => place.destroy())
   }
 
   // Turns and results

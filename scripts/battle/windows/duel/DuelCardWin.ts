@@ -8,7 +8,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { DuelSide } from './DuelSide'
 
 const { DRTWin, DRTLose, DRTDraw } = gameconf.DuelResultType
-const closeDelay = 1.5
+const closeDelaySeconds = 1.5
 
 /** Two heroes put down a card each, and the higher one wins. The cards are chosen from the hand, which stays in reach. */
 export class DuelCardWin extends BaseWindow {
@@ -66,7 +66,7 @@ export class DuelCardWin extends BaseWindow {
   }
 
   private finish([roleA, cardA = 0, valueA = 0, , cardB = 0, valueB = 0]: readonly number[]): void {
-    this.after(closeDelay, () => this.onClose())
+    this.after(closeDelaySeconds, () => this.onClose())
     this.descPlate.active = false
     if (roleA !== this._srcRoleId && roleA !== this._tarRoleId) return
     const [a, b] = roleA === this._srcRoleId ? [this.src, this.tar] : [this.tar, this.src]

@@ -20,7 +20,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 /** The ladder whose rank is shown is that of this mode. */
 const rankedMode = 2
 /** One request for friendship in this time */
-const friendPause = 3
+const friendPauseSeconds = 3
 
 /** A window that introduces the player behind a seat, and what one can do about him. */
 export abstract class SeatUserWin extends BaseWindow {
@@ -84,7 +84,7 @@ export abstract class SeatUserWin extends BaseWindow {
     if (!button.interactable) return
     button.interactable = false
     this.askForFriendship()
-    this.after(friendPause, () => {
+    this.after(friendPauseSeconds, () => {
       button.interactable = true
     })
   }

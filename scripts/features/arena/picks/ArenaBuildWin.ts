@@ -24,7 +24,7 @@ import type { deskAnimation } from './deskAnimation'
 const { HERO, BUILD_CARD } = cmsg.CNotifyArenaSelectData.SelectType
 const { ARENA_STATUS_SEL_HERO, ARENA_STATUS_SEL_BUILD_CARD } = gamedef.ArenaStatus
 const { arenaRefreshItemId } = GameCore
-const lastLook = 0.2
+const lastLookSeconds = 0.2
 const gatheringSeconds = 1.67
 
 /** Where an arena run gets its god and its cards, one pick after another. */
@@ -155,7 +155,7 @@ export class ArenaBuildWin extends BaseWindow {
     this.offers.shines = false
     this.confirmBtn.interactable = false
     this.showBuildCard(base)
-    this.after(lastLook, () => this.gather())
+    this.after(lastLookSeconds, () => this.gather())
   }
 
   private gather(): void {

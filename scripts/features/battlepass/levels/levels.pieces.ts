@@ -1,7 +1,7 @@
 import { Button, label, type Node, node, type Sprite, sprite } from '#engine'
 import { borderedHero, look, ringedHead, spoken } from '#features/profile/cosmetics/look.pieces'
 import { rewardTiles } from '#features/quest/pieces/questRow.pieces'
-import { doubleTap } from '#ui/controls/buttons/doubleTap'
+import { doubleTapSeconds } from '#ui/controls/buttons/doubleTap'
 import { listView } from '#ui/look/frames'
 import { gilded } from '#ui/look/look'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
@@ -48,7 +48,7 @@ function column(): BattlepassLevelItem {
     tabBg,
     levelLabel,
   )
-  root.add(Button, { zoom: 0.98, pause: doubleTap })
+  root.add(Button, { zoom: 0.98, pause: doubleTapSeconds })
   const made = root.add(BattlepassLevelItem, {
     baseBg: common.ground,
     baseItem: common.tile,

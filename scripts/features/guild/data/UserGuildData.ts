@@ -13,8 +13,8 @@ type LogUser = cmsg.CNotifyGuildEventLog.UserInfo
 
 const { GuildRoleLeader, GuildRoleMember } = gameconf.GuildRoleType
 const { GuildRoleRightsApproval } = gameconf.GuildRoleRightsType
-/** Seconds for which another player's guild is known. */
-const knownFor = 60
+/** Of what is known of another player's guild. */
+const maxAgeSeconds = 60
 
 /** The player's guild, and what he learned of others. */
 export class UserGuildData {
@@ -274,11 +274,11 @@ export class UserGuildData {
   updateUserGuildInfo(info: cmsg.CRespGuildUserGuildInfo): void {
     if (info.error_code) {
       // It does not say whose guild is meant: all that are not known yet can be asked for again after a while.
-      const nextTime = GameCore.serverTimeStamp + knownFor
+      const nextTime = GameCore.serverTimeStamp + maxAgeSeconds
       for (const known of this.guildsOfUsers.values()) if (!known.info) known.nextTime = nextTime
       return
     }
-    this.guildsOfUsers.set(info.user_id, { info, nextTime: GameCore.serverTimeStamp + knownFor })
+    this.guildsOfUsers.set(info.user_id, { info, nextTime: GameCore.serverTimeStamp + maxAgeSeconds })
     GameCore.emit(GameCore.NOTIFY_USERGUILD_INFO)
   }
 

@@ -1,5 +1,5 @@
 import { Button, label, sprite } from '#engine'
-import { doubleTap } from '#ui/controls/buttons/doubleTap'
+import { doubleTapSeconds } from '#ui/controls/buttons/doubleTap'
 import { RewardItemComp } from './RewardItemComp'
 
 export default () => {
@@ -13,7 +13,7 @@ export default () => {
     opened,
     scoreLabel,
   ).node
-  root.add(Button, { pause: doubleTap })
+  root.add(Button, { pause: doubleTapSeconds })
   const box = root.add(RewardItemComp, { rewardIcon, bg_rewarded: opened, scoreLabel })
   root.on('click', box.getReward, box)
   return root

@@ -4,7 +4,7 @@ import { Points } from '#features/quest/pieces/Points'
 import { questList } from '#features/quest/pieces/questList.pieces'
 import { questRow } from '#features/quest/pieces/questRow.pieces'
 import { RewardItemComp } from '#features/quest/rewards/RewardItemComp'
-import { doubleTap } from '#ui/controls/buttons/doubleTap'
+import { doubleTapSeconds } from '#ui/controls/buttons/doubleTap'
 import { reachDown, spreadDown } from '#ui/look/frames'
 import { across } from '#ui/look/higher'
 import { color, commonButton, letters } from '#ui/look/look'
@@ -28,7 +28,7 @@ function chest(name: string, size: number, x: number, y: number): RewardItemComp
     y: -size / 2 - 16,
   })
   const root = node(name, { w: size, h: size, x, y: y + size / 2 }, ground, rewardIcon, opened, scoreLabel)
-  root.add(Button, { pause: doubleTap })
+  root.add(Button, { pause: doubleTapSeconds })
   const box = root.add(RewardItemComp, { ground, rewardIcon, bg_rewarded: opened, scoreLabel })
   root.on('click', box.getReward, box)
   return box

@@ -14,7 +14,7 @@ import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import { closeQuestion, showTableReadyConfirm } from '#ui/ways/confirms'
 
-const remindsAfter = 5
+const reminderSeconds = 5
 
 interface Figure {
   root: Node
@@ -224,7 +224,7 @@ export class TablePlayerItem extends Component {
   set isWaitedFor(isWaited: boolean) {
     if (isWaited === (this.reminder !== null)) return
     this.reminder?.stop()
-    this.reminder = isWaited ? this.after(remindsAfter, () => this.remind()) : null
+    this.reminder = isWaited ? this.after(reminderSeconds, () => this.remind()) : null
     closeQuestion(this.question)
   }
 

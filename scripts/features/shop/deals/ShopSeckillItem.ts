@@ -12,8 +12,8 @@ import type { cmsg } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
 
-/** Seconds before the begin and the end in which the cell calls for attention. */
-const warningSpan = 3600
+/** Before the begin and the end the cell calls for attention. */
+const warningSeconds = 3600
 
 /** A good of which all players together can buy only so many, for a short time. */
 export class ShopSeckillItem extends Component {
@@ -70,7 +70,7 @@ export class ShopSeckillItem extends Component {
       opens ? words_ch.seckill_startCoutndown : words_ch.shopsell_endCountdown,
       left,
     )
-    this.iconWarning.active = left < warningSpan
+    this.iconWarning.active = left < warningSeconds
     return true
   }
 

@@ -12,7 +12,7 @@ import type { ShopItemInfoComp } from './ShopItemInfoComp'
 
 const { diamond, gold, recommend } = ClientShopTagType
 /** Several sales may end in one second. */
-const refillAfter = 0.1
+const refillDelaySeconds = 0.1
 
 const idsOf = (goods: readonly ShopItemConfRow[]) => goods.map(({ Id }) => Id).join()
 
@@ -85,6 +85,6 @@ export class ShopGoodsPage extends ShopPage {
   private onDeleteShop(): void {
     if (!this.node.shown || ![diamond, gold].includes(this.tab)) return
     this.refill?.stop()
-    this.refill = this.after(refillAfter, () => this.fill(this.tab))
+    this.refill = this.after(refillDelaySeconds, () => this.fill(this.tab))
   }
 }

@@ -1,6 +1,6 @@
 import { words_ch } from '#common/texts/words_ch'
 import { Button, label, node, sprite } from '#engine'
-import { doubleTap } from '#ui/controls/buttons/doubleTap'
+import { doubleTapSeconds } from '#ui/controls/buttons/doubleTap'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
 import item from '#ui/tiles/items/item.layout'
 import { SignItemComp } from './SignItemComp'
@@ -18,7 +18,7 @@ export default () => {
   const words = label('text', { text: words_ch.signin_missed, size: 19, bold: true, color: 0x4a2206, y: 1 })
   const btnBuqian = sprite('makeUp', { picture: 'kit/button_primary', w: 96, h: 36, y: -48 }, words).node
   const root = node('signinItem', cell, itemEff, ground, gift, received, itemComp, dayLabel, present, btnBuqian)
-  root.add(Button, { pause: doubleTap })
+  root.add(Button, { pause: doubleTapSeconds })
   const day = root.add(SignItemComp, { ground, itemComp, itemEff, gift, present, received, dayLabel, btnBuqian })
   root.on('click', day.signIn, day)
   return root

@@ -1,5 +1,5 @@
 import { Button, label, node, sprite } from '#engine'
-import { doubleTap } from '#ui/controls/buttons/doubleTap'
+import { doubleTapSeconds } from '#ui/controls/buttons/doubleTap'
 import { SigninRewardItemComp } from './SigninRewardItemComp'
 
 /** What a chest is drawn for. */
@@ -14,7 +14,7 @@ export default () => {
   const bg_rewarded = sprite('opened', { picture: 'kit/done', w: 40, h: 40, x: 88, y: 10 }).node
   const scoreLabel = label('label', { size: 17, bold: true, outline: 2, x: 88, y: -50 })
   const root = node('signinRewardItem', { w: 200, h: 116, scale }, phase, ground, rewardIcon, bg_rewarded, scoreLabel)
-  root.add(Button, { pause: doubleTap })
+  root.add(Button, { pause: doubleTapSeconds })
   const box = root.add(SigninRewardItemComp, { ground, rewardIcon, bg_rewarded, scoreLabel, phase })
   root.on('click', box.getReward, box)
   return root

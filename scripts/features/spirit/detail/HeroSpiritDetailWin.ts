@@ -20,7 +20,7 @@ enum Page {
 }
 
 /** A reshape takes the former spirit away before it tells who comes in his place. */
-const successorLimit = 1
+const successorTimeoutSeconds = 1
 
 /** One spirit of the player, or a kind that he has not. */
 export class HeroSpiritDetailWin extends BaseWindow {
@@ -64,7 +64,7 @@ export class HeroSpiritDetailWin extends BaseWindow {
     if (this.rebirth.isShowing || this.isClosing) return
     const { spiritId } = this
     if (spiritId && !UserDataMgr.spiritData.hasSpirit(spiritId)) {
-      this.after(successorLimit, () => this.onGone(spiritId))
+      this.after(successorTimeoutSeconds, () => this.onGone(spiritId))
       return
     }
     this.updateSpiritView()

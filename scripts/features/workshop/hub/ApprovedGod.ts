@@ -6,7 +6,7 @@ import { playOnce } from '#ui/runtime/playOnce'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 /** When the shape in the fire turns into a god. */
-export const seen = 0.5
+export const unveilSeconds = 0.5
 
 /** A god whose design was approved rises from the fire, in the smith's place. */
 export class ApprovedGod extends Component {
@@ -29,7 +29,7 @@ export class ApprovedGod extends Component {
     this.node.need(Clips).play('arrive')
     card.scale = 0
     tween(card)
-      .wait(seen)
+      .wait(unveilSeconds)
       .call(() => playOnce(card, 'battle/hero_born/hero_born'))
       .to(0.2, { scale: 1.12 }, 'sineOut')
       .to(0.12, { scale: 1 }, 'sineIn')

@@ -14,7 +14,7 @@ import {
 } from '#engine'
 import { color, ribbon, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { ApprovedGod, seen } from './ApprovedGod'
+import { ApprovedGod, unveilSeconds } from './ApprovedGod'
 
 const place = { w: 420, h: 560, y: 108 }
 
@@ -42,12 +42,12 @@ export function approvedGod(forge: Node, smith: Node): ApprovedGod {
   forge.addChild(node('words', {}, news, title))
   const arrive = clip(
     light(smith, [0, 255], [0.3, 0]),
-    light(shape.node, [0, 0], [0.35, 255], [seen, 255], [seen + 0.05, 0]),
-    light(god.node, [0, 0], [seen, 0], [seen + 0.05, 255]),
-    track(risen, 'y', [0, -60], [seen, 0, 'sineOut']),
-    light(title, [0, 0], [seen + 0.1, 0], [seen + 0.2, 255]),
-    track(title, 'scale', [0, 2], [seen + 0.1, 2], [seen + 0.4, 1, 'sineIn']),
-    light(news, [0, 0], [seen + 0.4, 0], [seen + 0.7, 255]),
+    light(shape.node, [0, 0], [0.35, 255], [unveilSeconds, 255], [unveilSeconds + 0.05, 0]),
+    light(god.node, [0, 0], [unveilSeconds, 0], [unveilSeconds + 0.05, 255]),
+    track(risen, 'y', [0, -60], [unveilSeconds, 0, 'sineOut']),
+    light(title, [0, 0], [unveilSeconds + 0.1, 0], [unveilSeconds + 0.2, 255]),
+    track(title, 'scale', [0, 2], [unveilSeconds + 0.1, 2], [unveilSeconds + 0.4, 1, 'sineIn']),
+    light(news, [0, 0], [unveilSeconds + 0.4, 0], [unveilSeconds + 0.7, 255]),
   )
   const away = clip(light(smith, [0, 255]), ...[shape.node, god.node, title, news].map(part => light(part, [0, 0])))
   forge.add(Clips, { clips: { arrive, away } })

@@ -1,2 +1,1 @@
-/** Seconds in which a second tap belongs to the first. */
-export const doubleTap = 0.3
+export const doubleTapSeconds = 0.3

@@ -15,8 +15,8 @@ import type { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 import type { SeriesSide } from './SeriesSide'
 import { type SeriesRecord, seriesRecords } from './seriesRecords'
 
-/** Seconds in which a tap is the second half of the one before. */
-const doubleTap = 0.5
+/** A tap within them is the second half of the one before. */
+const doubleTapSeconds = 0.5
 const { BATTLE_ING } = logicmsg.CNotifyBestOfN1v1BattleState.State
 const idsOf = ({ heroes }: logicmsg.CAskSelectHero) => heroes.map(({ id }) => id)
 
@@ -129,7 +129,7 @@ export class SelectHeroWinBest1v1 extends PickWindow {
       this.startPick(ask)
       // The button that confirmed the ban now confirms the choice: a double tap must not do both.
       this.btnConfrim.interactable = false
-      this.after(doubleTap, () => {
+      this.after(doubleTapSeconds, () => {
         this.btnConfrim.interactable = true
       })
     }

@@ -1,5 +1,5 @@
 import { Button, label, node, Progress, sprite } from '#engine'
-import { doubleTap } from '#ui/controls/buttons/doubleTap'
+import { doubleTapSeconds } from '#ui/controls/buttons/doubleTap'
 import { color } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
@@ -57,7 +57,7 @@ export default () => {
     claimedNode,
     lockNode,
   })
-  banner.add(Button, { zoom: 1, pause: doubleTap })
+  banner.add(Button, { zoom: 1, pause: doubleTapSeconds })
   banner.on('click', view.onClickGetReward, view)
   return root
 }
