@@ -22,24 +22,24 @@ import { letter, serif } from '#assets/art/core/lettering'
 import { goldText } from '#assets/art/core/palette'
 import { paintFeather, paintLaurel } from '#assets/art/kit/emblems'
 import { fixed } from '#assets/art/kit/nineSlice'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 import { pictures, type Tone, tones, word } from './looks'
 
 const { gold, blue, green, purple, grey, bronze } = tones
 
-/** By number; nobody has a league before his first match. */
-export const leagues: [numeral: string, tone: Tone][] = [
+/** By number; nobody has a league before his first match. A number on the shield would be taken for the step. */
+export const leagues: [sign: string, tone: Tone][] = [
   ['—', grey],
-  ['I', bronze],
-  ['II', grey],
-  ['III', green],
-  ['IV', blue],
-  ['V', purple],
-  ['VI', gold],
+  ['入', bronze],
+  ['初', grey],
+  ['中', green],
+  ['高', blue],
+  ['师', purple],
+  ['巅', gold],
 ]
 
 function paintLeague(g: Pen, size: number, league: number): void {
-  const [numeral, { light, main, dark, deep }] = leagues[Math.min(league, 6)]!
+  const [sign, { light, main, dark, deep }] = leagues[Math.min(league, 6)]!
   g.scale(size / 160, size / 160)
   if (league >= 4) {
     g.fillStyle = around(g, 80, 80, 0, 80, [alpha(main, 0.6), alpha(main, 0)])
@@ -50,7 +50,7 @@ function paintLeague(g: Pen, size: number, league: number): void {
   fill(g, shield, down(g, 26, 136, [light, main, dark]))
   stroke(g, shield, deep, 6)
   stroke(g, shield, '#FFF3CF', 2)
-  letter(g, numeral, 80, 80, {
+  letter(g, sign, 80, 80, {
     size: 46,
     weight: 900,
     font: serif,
@@ -98,7 +98,7 @@ function paintWing(g: Pen, league: number, { light, main, dark, deep }: Tone): v
 const shield = 'M0-122C30-104 62-98 94-100C100-20 84 62 0 128C-84 62-100-20-94-100C-62-98-30-104 0-122Z'
 
 function paintShield(g: Pen, league: number): void {
-  const [numeral, { light, main, dark, deep }] = leagues[league]!
+  const [sign, { light, main, dark, deep }] = leagues[league]!
   const shape = new Path2D(shield)
   mirrored(g, () => paintLaurel(g))
   withShadow(g, 'rgba(4,6,20,.75)', 22, 8, () => stroke(g, shape, '#2A1408', 26))
@@ -113,7 +113,7 @@ function paintShield(g: Pen, league: number): void {
     g.fillRect(-110, -130, 220, 260)
   })
   at(g, 0, 0, 0.87, () => stroke(g, shape, '#FFE7B0', 2.4))
-  letter(g, numeral, 0, -6, {
+  letter(g, sign, 0, -6, {
     size: 112,
     weight: 900,
     font: serif,
