@@ -76,7 +76,7 @@ function slot(name: string, y: number): EquipCardComp {
   const w = GameCore.isNative ? 100 : 84
   const words = label('name', { w, size: 15, outline: 2, fit: 'shrink', align: 'center', y: -24 })
   const remainLabel = label('turns', { size: 16, bold: true })
-  const remainNode = sprite('remain', { picture: 'kit/dot_pill', w: 24, h: 24, x: 24, y: 24 }, remainLabel).node
+  const remainNode = sprite('remain', { picture: 'kit/chip', w: 24, h: 24, x: 24, y: 24 }, remainLabel).node
   const cdLabel = label('turns', { size: 26, bold: true, outline: 2 })
   const lockIcon = sprite('lock', { picture: 'kit/glyph_padlock', w: 32, h: 32 }).node
   const cdNode = sprite('rest', { picture: 'kit/scrim', ...size }, cdLabel, lockIcon).node
