@@ -19,9 +19,11 @@ import {
 } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
-import { bringSign, restTapped } from '#ui/controls/buttons/restUntilAnswered'
+import { restTapped } from '#ui/controls/buttons/restUntilAnswered'
+import { signPicture } from '#ui/controls/buttons/waitingSign.layout'
 import { ignoreTouches } from '#ui/controls/ignoreTouches'
 import { GuideView } from '#ui/guide/GuideView'
+import { reserve } from '#ui/look/look'
 import { MarqueeInfoCtrl } from '#ui/marquee/MarqueeInfoCtrl'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { whenBackAtDraws } from '#ui/queues/whenBackAtDraws'
@@ -42,6 +44,8 @@ interface GuidePromptOverlay extends Component {
   hide(prompt?: unknown): void
 }
 
+/** Painted only when they are wanted, signs of waiting and the plates of prompts would come after what they are to say. */
+const seenAtOnce = [signPicture, 'kit/tip']
 const touchEffect = 'UI/click_spine/click'
 /** How much is left of the light of what lies in a window's shade. */
 const shaded = 110
@@ -118,7 +122,7 @@ export class SceneBase extends Component implements RunningScene {
     GameCore.on(GameCore.GET_DRAW_GOLD, this.onGetGoldDrawItem, this)
     GameCore.on(GameCore.UPDATEMARQUEE, this.onUpdateMarquee, this)
     this.bindLayers()
-    bringSign(this.node)
+    this.node.addChild(reserve(...seenAtOnce).node)
     if (this._bgUrl) this._bgImg?.load(this._bgUrl, false)
     this.node.on('capture:touch-end', this.onClickFeedback, this)
     this.node.on('touch-end', this.onClickCanvas, this)

@@ -1,8 +1,8 @@
 import { GameCore } from '#core/GameCore'
-import { app, Button, input, loop, type Node, Opacity, sprite } from '#engine'
+import { app, Button, input, loop, type Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { QuestionWin } from '#ui/windows/QuestionWin'
-import waitingSign, { signPicture } from './waitingSign.layout'
+import waitingSign from './waitingSign.layout'
 
 /** Nobody sees a sign that goes away at once. */
 const signDelaySeconds = 0.5
@@ -28,11 +28,6 @@ function causeOf(tapped: Node): Node {
 /** For scenes: hears that something was asked which can be had only once. */
 export function restTapped(): void {
   if (input.tapped) restUntilAnswered(causeOf(input.tapped))
-}
-
-/** For scenes: painted only when it is wanted, the sign would come after the window that it is to announce. */
-export function bringSign(scene: Node): void {
-  scene.addChild(sprite('comingSign', { picture: signPicture }).node).add(Opacity, { value: 0 })
 }
 
 /** It takes no tap until what was asked last is answered, and shows that if it takes a while. */
