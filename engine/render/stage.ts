@@ -44,7 +44,8 @@ export interface Studio {
 /**
  * Draws the node tree into the page and feeds it with frames, touches and keys.
  *
- * The canvas tells tools what it shows: `data-scene`, and `data-painted` once no picture is missing.
+ * The canvas tells tools what it shows: `data-scene`, and `data-painted` once no picture is missing. While it still
+ * shows the last picture, because the next one is being painted, `data-held` lets the page say so.
  */
 export class Stage {
   readonly canvas: HTMLCanvasElement
@@ -191,7 +192,9 @@ export class Stage {
       this.resized = true
     }
     const changed = this.tree.update(this.looks.reveals.layersOf(camera))
-    if (this.change.holds(now)) {
+    const isHeld = this.change.holds(now) || this.looks.reveals.replaces
+    this.tell('held', String(isHeld))
+    if (isHeld) {
       this.looks.work()
       this.resized = true
       return

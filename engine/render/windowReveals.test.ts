@@ -94,3 +94,25 @@ test('what a window covers is drawn until the window is seen, and nothing of the
   for (let i = 0; i < 3; i++) drawn()
   expect(drawn()).toBe(0b01)
 })
+
+test('the last picture stays where a window takes the place of one that has closed, unless time is short', () => {
+  const replaces = (isBrief: boolean) => {
+    const buttons = { missing: false }
+    const { view, frame, reveals } = windowWith(buttons)
+    frame(300)
+    buttons.missing = true
+    const node = new Node('next')
+    node.add(RevealWhenPainted, { isBrief })
+    const next = { node, alpha: 1, veil: (share: number) => void (next.alpha = share) }
+    reveals.close(next as unknown as View)
+    const before = reveals.replaces
+    reveals.forget({ ...view, visible: true } as unknown as View)
+    const during = reveals.replaces
+    buttons.missing = false
+    frame(16)
+    return [before, during, reveals.replaces, next.alpha]
+  }
+  // Nothing of what lay behind shines through the new one.
+  expect(replaces(false)).toEqual([false, true, false, 1])
+  expect(replaces(true)[1]).toBe(false)
+})

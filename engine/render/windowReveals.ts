@@ -17,6 +17,8 @@ export class WindowReveals {
   private readonly fading = new Map<View, number>()
   /** Windows that others replace, and all in them. */
   private readonly leaving = new Set<View>()
+  /** One that was seen has closed since the last drawing. */
+  private hasClosed = false
   private last = 0
   private readonly opened = new WeakSet<Node>()
   private camera: Camera | null = null
@@ -65,6 +67,11 @@ export class WindowReveals {
     return this.mask | this.former
   }
 
+  /** Another window takes the place of one that has closed: until it comes, the screen keeps the last picture. */
+  get replaces(): boolean {
+    return this.hasClosed && [...this.closed.keys()].some(({ node }) => !node.get(RevealWhenPainted)?.isBrief)
+  }
+
   get open(): boolean {
     return this.closed.size + this.fading.size === 0
   }
@@ -79,6 +86,7 @@ export class WindowReveals {
 
   /** A scene that comes into sight brings its windows along. */
   lift(): void {
+    this.hasClosed = false
     for (const views of [this.closed, this.fading]) {
       for (const view of views.keys()) {
         if (this.pictures.awaitsButtons(view)) continue
@@ -90,6 +98,7 @@ export class WindowReveals {
   }
 
   forget(view: View): void {
+    this.hasClosed ||= view.visible && this.opened.has(view.node)
     this.closed.delete(view)
     this.fading.delete(view)
     this.leaving.delete(view)
@@ -104,13 +113,17 @@ export class WindowReveals {
       if (waits < minWaitMs ? this.pictures.awaitsButtons(view) : waits < most && this.pictures.isBare(view)) continue
       this.closed.delete(view)
       this.opened.add(view.node)
-      this.fading.set(view, this.last) // at once where frames take longer than this
+      // At once where frames take longer than this, and where what lies behind was not to be seen.
+      this.fading.set(view, this.hasClosed ? Number.NEGATIVE_INFINITY : this.last)
     }
     this.last = now
     const changes = this.fading.size + this.leaving.size > 0
     if (this.open) this.former = this.mask
     // Through most windows one sees what lies behind them.
-    if (this.closed.size === 0) this.letGo()
+    if (this.closed.size === 0) {
+      this.letGo()
+      this.hasClosed = false
+    }
     for (const [view, since] of this.fading) {
       const share = (now - since) / fadeMs
       view.veil(Math.min(1, Math.max(minOpacity, share)))
