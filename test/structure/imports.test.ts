@@ -26,8 +26,10 @@ test('nobody waits for battles before the login', () => {
   expect(neededBy(first).filter(file => /^scripts\/battle\/(?!requests)/.test(file))).toEqual([])
 })
 
-test('workers paint the first scenes without the nodes of the engine', () => {
-  expect(neededBy(/assets\/art\/(launch|lessons)\.ts$/).filter(file => /^engine\/(?!assets\/)/.test(file))).toEqual([])
+test('workers paint without the nodes of the engine', () => {
+  expect(
+    neededBy(/assets\/art\/(launch|lessons|pictures)\.ts$/).filter(file => /^engine\/(?!assets\/)/.test(file)),
+  ).toEqual([])
 })
 
 test('what features keep of the player loads before the login, their windows do not', () => {
