@@ -1,9 +1,11 @@
+import { FunctionId } from '#common/GameEnum'
 import { daySeconds } from '#common/time/seconds'
 import { gameconf, gamedef } from '#schema/messages'
 import { rankAt } from '#server/contests/ranks'
+import { openingLevel } from '#server/lines/openings'
 import { row, rows } from '#server/tables'
 import type { Person } from './people'
-import { careers, fate, favourites } from './residents/Career'
+import { careers, fate, favourites, firstNewcomer } from './residents/Career'
 import { names, newcomerNames } from './residents/names'
 import { travel } from './residents/travels'
 import { standingIn } from './standing'
@@ -12,7 +14,6 @@ const { ItemType } = gameconf
 const { USER_GAME_STATUS_OFFLINE, USER_GAME_STATUS_FREE, USER_GAME_STATUS_MATCH, USER_GAME_STATUS_IN_GAME } =
   gamedef.UserGameStatus
 const firstResident = 200_001
-const firstNewcomer = 210_001
 const firstLand = 1
 /** So many of them know each other, the guilds and every newcomer. */
 const acquaintances = 24
@@ -42,8 +43,20 @@ const computerNames = ['石灵', '铜雀', '木人', '纸鹤', '陶俑', '玉兔
 /** How well somebody plays, from 0 to 1. */
 export const skillOf = (user_id: number) => (user_id < firstNewcomer ? fate(user_id, 7) : 0)
 
+/** Levels of those who have come lately: from the one after the first battle on. */
+const newLevels = { from: 3, count: 9 }
+const highestLevel = 60
+
+const levelOf = (user_id: number) =>
+  user_id >= firstNewcomer && user_id < firstComputer
+    ? newLevels.from + ((user_id - firstNewcomer) % newLevels.count)
+    : 8 + Math.floor(skillOf(user_id) * 40 + fate(user_id, 8) * 12)
+
 /** Build cards that a resident owns for each of his levels. */
 export const cardsPerLevel = 2
+
+/** Whether somebody of the level has been to the adventure's lands. */
+export const canTravel = ({ level }: Pick<Person, 'level'>) => level >= openingLevel(FunctionId.ADVENTURE)
 
 type Fame = Pick<Person, 'user_id' | 'level' | 'vip_level' | 'win'>
 
@@ -55,7 +68,7 @@ export function titlesOf({ user_id, level, vip_level, win }: Fame, now: number):
     titles.newcomer,
     win >= feats.wins && titles.winner,
     level * cardsPerLevel >= feats.cards && titles.builder,
-    skillOf(user_id) && travel(user_id, skillOf(user_id), firstLand, now) && titles.pioneer,
+    canTravel({ level }) && travel(user_id, skillOf(user_id), firstLand, now) && titles.pioneer,
     rank >= feats.rank && titles.peak,
     vip_level >= 10 && titles.heaven,
     vip_level >= 12 && titles.gods,
@@ -75,20 +88,20 @@ const ofType = (type: gameconf.ItemType) =>
   rows('item', 'ItemConf').filter(each => each.ItemType === type && !each.ExpireType && !each.Tags?.length)
 
 function robotOf(user_id: number, nickname: string, i: number): Person {
-  const skill = skillOf(user_id)
+  const [skill, level] = [skillOf(user_id), levelOf(user_id)]
   const isVip = i % 5 === 0
   const [dearest] = favourites(user_id)
   const borders = ofType(ItemType.ITAvatarBorder)
   const worn = (type: gameconf.ItemType) => {
     const all = ofType(type)
-    // Most people never change it.
-    return all[Math.floor(fate(user_id, type) * all.length * 3)]?.Id ?? 0
+    // Most people never change it, newcomers have no other.
+    return (user_id < firstNewcomer && all[Math.floor(fate(user_id, type) * all.length * 3)]?.Id) || 0
   }
   return {
     user_id,
     nickname,
     gender: i % 3 === 1 ? gameconf.GenderType.GTFemale : gameconf.GenderType.GTMale,
-    level: 8 + Math.floor(skill * 40 + fate(user_id, 8) * 12),
+    level,
     avatar_data: new gamedef.AvatarData({
       head_item_id: row('heroes', 'HeroCardConf', 'Id', dearest ?? 0)?.AvatarHeadId,
       head_border_item_id: borders[Math.floor(skill * borders.length)]?.Id,
@@ -96,7 +109,7 @@ function robotOf(user_id: number, nickname: string, i: number): Person {
     title_id: 0,
     game_border_item_id: worn(ItemType.ITGameBorder),
     chat_bubble_item_id: worn(ItemType.ITChatBubble),
-    vip_level: isVip ? ((i * 7) % 12) + 1 : 1,
+    vip_level: isVip ? Math.ceil((((i * 7) % 12) + 1) * (level / highestLevel)) : 1,
     is_vip_active: isVip,
     ...standingIn([]),
     win: 0,
@@ -107,7 +120,7 @@ function robotOf(user_id: number, nickname: string, i: number): Person {
 }
 
 /** What somebody has played until now, the running season last. */
-export const careersOf = (user_id: number, now: number) => careers(user_id, skillOf(user_id), now)
+export const careersOf = (user_id: number, now: number) => careers(user_id, skillOf(user_id), levelOf(user_id), now)
 
 function reached(one: Person, now: number): Partial<Person> {
   const seasons = careersOf(one.user_id, now)
@@ -150,14 +163,10 @@ let machines: Person[] | undefined
 export const townspeople = (): readonly Person[] =>
   (known ??= names.map((nickname, i) => robotOf(firstResident + i, nickname, i)))
 
-/** Levels of those who have come lately: from the one after the first battle on. */
-const newLevels = { from: 3, count: 9 }
-
 /** Whom newcomers meet: they are no further than they are. */
 export const newcomers = (): readonly Person[] =>
   (fresh ??= newcomerNames.map((nickname, i) => ({
     ...robotOf(firstNewcomer + i, nickname, i),
-    level: newLevels.from + (i % newLevels.count),
     vip_level: 1,
     is_vip_active: false,
   })))

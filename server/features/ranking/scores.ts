@@ -5,7 +5,7 @@ import { nextMonth } from '#server/dates'
 import type { Person } from '#server/people/people'
 import { fate } from '#server/people/residents/Career'
 import { bestRun, travel } from '#server/people/residents/travels'
-import { careersOf, skillOf } from '#server/people/robots'
+import { canTravel, careersOf, skillOf } from '#server/people/robots'
 import { row, rows } from '#server/tables'
 
 const { RLTLadder, RLTOGExpelLandProgress, RLTOGExpelMapSpeed, RLTRPS1v1, RLTCompetition } = gameconf.RankingListType
@@ -73,8 +73,9 @@ function tournamentScore(user_id: number, month: number, now: number): Score | u
 }
 
 /** What somebody whom the server plays has reached by now. */
-export function robotScore({ user_id }: Person, list: List, now: number): Score | undefined {
+export function robotScore(one: Person, list: List, now: number): Score | undefined {
   const { type, ladder_type, param1, season } = list
+  const { user_id } = one
   const skill = skillOf(user_id)
   switch (type) {
     case RLTLadder: {
@@ -83,12 +84,13 @@ export function robotScore({ user_id }: Person, list: List, now: number): Score 
       return star ? { score: star * 100 } : undefined
     }
     case RLTOGExpelLandProgress: {
-      const found = travel(user_id, skill, param1, now)
-      return found && { score: found.map, time: found.finished }
+      const found = canTravel(one) && travel(user_id, skill, param1, now)
+      return found ? { score: found.map, time: found.finished } : undefined
     }
     case RLTOGExpelMapSpeed: {
-      const run = row('wsqz', 'OuterGodsExpelMapConf', 'MapId', param1) && bestRun(user_id, skill, param1, now)
-      return run && { score: run.seconds }
+      const run =
+        canTravel(one) && row('wsqz', 'OuterGodsExpelMapConf', 'MapId', param1) && bestRun(user_id, skill, param1, now)
+      return run ? { score: run.seconds } : undefined
     }
     case RLTRPS1v1: {
       const total = 10 + (user_id % 90)

@@ -8,12 +8,14 @@ import { secondsOf } from '#server/dates'
 import { row, rows } from '#server/tables'
 
 const { LT1V1, LT2V2, TTRTFactionBattle } = gameconf.LadderType
+const { HRTCommon } = gameconf.HeroRarityType
 const maxFavourites = 6
 export const maxRememberedBattles = 30
 /** Where the evening begins, and how long people play, in seconds since midnight. */
 const evening = { from: 10 * hourSeconds, lasts: 13 * hourSeconds }
-/** Of those who have learnt nothing yet. */
-const beginnerBattlesPerDay = 1 / 20
+/** On average, half of them won. */
+const expPerBattle = 90
+const daysToReachLevel = 365
 /** What is played how often, in hundredths. */
 const habits: readonly [mode: number, share: number][] = [
   [2, 40],
@@ -36,9 +38,14 @@ export function fate(...numbers: number[]): number {
   return (mixed >>> 0) / 2 ** 32
 }
 
-/** The gods that somebody plays, the dearest first. */
+/** From here on people have come lately. */
+export const firstNewcomer = 210_001
+
+/** The gods that somebody plays, the dearest first. Newcomers have no rare ones yet. */
 export function favourites(user_id: number): number[] {
-  const able = playable().map(each => each.Id)
+  const able = playable()
+    .filter(({ Rarity }) => user_id < firstNewcomer || Rarity === HRTCommon)
+    .map(each => each.Id)
   return able.sort((a, b) => fate(user_id, a) - fate(user_id, b)).slice(0, maxFavourites)
 }
 
@@ -79,6 +86,8 @@ export class Career {
   private readonly end: number
   private readonly gods: number[]
   private readonly modes: readonly ModeConfRow[]
+  /** Battles a day: nobody has fought more than his level tells. */
+  private readonly pace: number
   private number = 0
   private lived = 0
 
@@ -86,12 +95,15 @@ export class Career {
   constructor(
     private readonly user_id: number,
     private readonly skill: number,
+    level: number,
     { SeasonId, StartTime, EndTime }: LadderSeasonConfRow,
   ) {
     this.season = SeasonId
     this.start = secondsOf(StartTime)
     this.end = secondsOf(EndTime)
     this.gods = favourites(user_id)
+    const exp = row('user', 'LevelConf', 'Level', level)?.TotalExp ?? 0
+    this.pace = Math.min(1 + (user_id % 3), exp / expPerBattle / daysToReachLevel)
     this.modes = skill ? usualModes() : usualModes().filter(each => !each.LevelReq)
     this.ladders = [LT1V1, LT2V2, TTRTFactionBattle].map(ladder_type => {
       const star = Math.floor(skill ** 3 * 90 * (ladder_type === LT1V1 ? 1 : 0.8))
@@ -100,16 +112,10 @@ export class Career {
     })
   }
 
-  /** Battles a day. */
-  private get pace(): number {
-    return this.skill ? 1 + (this.user_id % 3) : beginnerBattlesPerDay
-  }
-
   private timeOf(number: number): number {
-    const day = Math.floor(number / this.pace)
-    const most = Math.max(1, this.pace)
-    const share = ((number % most) + fate(this.user_id, number, 1)) / most
-    return this.start + day * daySeconds + evening.from + Math.floor(share * evening.lasts)
+    const days = (number + fate(this.user_id, number, 1)) / this.pace
+    const day = Math.floor(days)
+    return this.start + day * daySeconds + evening.from + Math.floor((days - day) * evening.lasts)
   }
 
   /** What was lived cannot be undone, where a clock was set back. */
@@ -162,7 +168,7 @@ function climb(user_id: number, ladder: gamedef.LadderData, hero_id: number, isW
 const all = new Map<string, Career>()
 
 /** The seasons of somebody until now, the running one last. */
-export function careers(user_id: number, skill: number, now: number): Career[] {
+export function careers(user_id: number, skill: number, level: number, now: number): Career[] {
   const begun = rows('mode', 'LadderSeasonConf').filter(
     each => each.LadderType === LT1V1 && secondsOf(each.StartTime) <= now,
   )
@@ -171,7 +177,7 @@ export function careers(user_id: number, skill: number, now: number): Career[] {
   return begun.slice(first).map(season => {
     const key = `${user_id} ${season.SeasonId}`
     let career = all.get(key)
-    if (!career || career.isAfter(now)) all.set(key, (career = new Career(user_id, skill, season)))
+    if (!career || career.isAfter(now)) all.set(key, (career = new Career(user_id, skill, level, season)))
     return career.live(now)
   })
 }
