@@ -15,6 +15,12 @@ beforeAll(() => {
 
 const viewOf = (own: object = {}) => ({ alpha: 1, parent: null, node: new Node('picture'), ...own }) as unknown as View
 
+function tapped(): Node {
+  const button = new Node('button')
+  button.add(Button)
+  return button
+}
+
 type Done = (picture: Pixels | null, lost: boolean) => void
 
 /** Painters that take one picture at a time. */
@@ -45,13 +51,11 @@ function studio() {
 
 test('what can be tapped is painted before tiles, those before large art, and what nobody sees comes last', () => {
   const { show, finish } = studio()
-  const button = new Node('button')
-  button.add(Button)
   show('test/900')
   show('test/40', { alpha: 0 })
   show('test/200')
   show('test/50')
-  show('test/300', { node: button })
+  show('test/300', { node: tapped() })
   const painted = Array.from({ length: 6 }, () => finish())
   expect(painted).toEqual(['test/300', 'test/50', 'test/200', 'test/900', 'test/40', undefined])
 })
@@ -65,14 +69,15 @@ test('what a window covers is painted after the window, its hidden lights last, 
   expect(painted).toEqual([1, 'test/900', 0, 'test/800', 'test/40'])
 })
 
-test('before a scene comes into sight its ground is painted first, and what will be hidden still last', () => {
+test('before a scene comes into sight its ground is painted after the buttons, and what will be hidden still last', () => {
   const { pictures, show, finish } = studio()
   pictures.largestFirst = true
   const hidden = { alpha: 0, parent: null } as unknown as View
   show('test/50')
   show('test/800', { parent: hidden })
   show('test/900')
-  expect([finish(), finish(), finish()]).toEqual(['test/900', 'test/50', 'test/800'])
+  show('test/300', { node: tapped() })
+  expect([finish(), finish(), finish(), finish()]).toEqual(['test/300', 'test/900', 'test/50', 'test/800'])
 })
 
 test('a painter gets the next picture when he has one ready, however long a frame takes', () => {

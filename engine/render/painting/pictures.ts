@@ -231,12 +231,14 @@ export class Pictures {
 
   /**
    * What is seen comes before what a window covers, and that before what is still hidden there; each with buttons before
-   * tiles before large art, unless `largestFirst`.
+   * tiles before large art, or with `largestFirst` that before tiles.
    */
   private inOrder(): Baked[] {
-    const way = this.largestFirst ? -1 : 1
     const ranks = new Map<Baked, number>()
-    for (const baked of this.queue) ranks.set(baked, way * baked.turn + baked.veils * unseen)
+    for (const baked of this.queue) {
+      const { turn, veils } = baked
+      ranks.set(baked, (this.largestFirst && turn > 0 ? -turn : turn) + veils * unseen)
+    }
     return [...this.queue].sort((a, b) => ranks.get(a)! - ranks.get(b)!)
   }
 
