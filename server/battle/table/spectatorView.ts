@@ -20,6 +20,60 @@ const isHidden = (role: Role | undefined) => !!role && (role.isFaceDown || role.
 const open = (message: object) => message
 const secret = () => null
 
+/** The same for every spectator. */
+const commonViews = {
+  CAskBanHero: open,
+  CAskCancelCardEffect: open,
+  CAskChooseUseCard: open,
+  CNotifyAliveState: open,
+  CNotifyBanHeroList: open,
+  CNotifyBanHeroResult: open,
+  CNotifyBanHeroResultList: open,
+  CNotifyBestOfN1v1BattleResult: open,
+  CNotifyBestOfN1v1BattleState: open,
+  CNotifyCancelDyingHelp: open,
+  CNotifyCardEffectResolveStep: open,
+  CNotifyDead: open,
+  CNotifyDuelResult: open,
+  CNotifyFirstTurn: open,
+  CNotifyGameData: open,
+  CNotifyGameOver: open,
+  CNotifyGameRound: open,
+  CNotifyJudgeCard: open,
+  CNotifyJudgeResult: open,
+  CNotifyOperateResult: open,
+  CNotifyPauseOrContinueGame: open,
+  CNotifyPhase: open,
+  CNotifyPhaseWait: open,
+  CNotifyPlayerState: open,
+  CNotifyRemoveTimeBar: open,
+  CNotifyRoleBuffEffect: open,
+  CNotifyRoles: open,
+  CNotifySelectHeroRecommend: open,
+  CNotifyShowCard: open,
+  CNotifySubPhase: open,
+  CNotifySurrender: open,
+  CNotifyTurn: open,
+  CNotifyUpdatePKResultData: open,
+  CNotifyUpdateSpellData: open,
+  CNotifyUseCard: open,
+  CNotifyUseSpell: open,
+
+  CNotifyPreSelectHero: secret,
+  CNotifyPreviewSpell: secret,
+  CNotifyRemovePreviewSpell: secret,
+  CNotifyUpdateNeedCard: secret,
+  // No battle tells these yet.
+  CNotifyCancel: secret,
+  CNotifyCreateCardZone: secret,
+  CNotifyCreateRole: secret,
+  CNotifyFigureCount: secret,
+  CNotifyRemoveCardZone: secret,
+  CNotifyRemoveRole: secret,
+  CNotifyRoleSeatChange: secret,
+  CNotifySetSpell: secret,
+} satisfies Partial<Views>
+
 /** A spectator who sees no hand, and learns no more of heroes and identities than the foes of the watched seat. */
 export function spectatorView(guest: Guest, watched: Role, isAskedInSecret: () => boolean): Guest {
   const { battle } = watched
@@ -31,43 +85,7 @@ export function spectatorView(guest: Guest, watched: Role, isAskedInSecret: () =
   const ofOpenHero = (one: { role_id: number }) => (isHidden(battle.role(one.role_id)) ? null : one)
 
   const views: Views = {
-    CAskBanHero: open,
-    CAskCancelCardEffect: open,
-    CAskChooseUseCard: open,
-    CNotifyAliveState: open,
-    CNotifyBanHeroList: open,
-    CNotifyBanHeroResult: open,
-    CNotifyBanHeroResultList: open,
-    CNotifyBestOfN1v1BattleResult: open,
-    CNotifyBestOfN1v1BattleState: open,
-    CNotifyCancelDyingHelp: open,
-    CNotifyCardEffectResolveStep: open,
-    CNotifyDead: open,
-    CNotifyDuelResult: open,
-    CNotifyFirstTurn: open,
-    CNotifyGameData: open,
-    CNotifyGameOver: open,
-    CNotifyGameRound: open,
-    CNotifyJudgeCard: open,
-    CNotifyJudgeResult: open,
-    CNotifyOperateResult: open,
-    CNotifyPauseOrContinueGame: open,
-    CNotifyPhase: open,
-    CNotifyPhaseWait: open,
-    CNotifyPlayerState: open,
-    CNotifyRemoveTimeBar: open,
-    CNotifyRoleBuffEffect: open,
-    CNotifyRoles: open,
-    CNotifySelectHeroRecommend: open,
-    CNotifyShowCard: open,
-    CNotifySubPhase: open,
-    CNotifySurrender: open,
-    CNotifyTurn: open,
-    CNotifyUpdatePKResultData: open,
-    CNotifyUpdateSpellData: open,
-    CNotifyUseCard: open,
-    CNotifyUseSpell: open,
-
+    ...commonViews,
     ...withoutHands(watched),
     CAskOperate: ask => (isAskedInSecret() ? null : ask),
     CAskSelectHero: ask => ({ ...ask, heroes: [], decks: [] }),
@@ -92,20 +110,6 @@ export function spectatorView(guest: Guest, watched: Role, isAskedInSecret: () =
       show(logicmsg.CNotifyUpdateRoleTag as unknown as MessageType, lost)
       return null
     },
-
-    CNotifyPreSelectHero: secret,
-    CNotifyPreviewSpell: secret,
-    CNotifyRemovePreviewSpell: secret,
-    CNotifyUpdateNeedCard: secret,
-    // No battle tells these yet.
-    CNotifyCancel: secret,
-    CNotifyCreateCardZone: secret,
-    CNotifyCreateRole: secret,
-    CNotifyFigureCount: secret,
-    CNotifyRemoveCardZone: secret,
-    CNotifyRemoveRole: secret,
-    CNotifyRoleSeatChange: secret,
-    CNotifySetSpell: secret,
   }
 
   return {
