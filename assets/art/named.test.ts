@@ -8,7 +8,7 @@ import others from '#generated/glyphs/others.json'
 import heroes from '../config/heroes.json'
 
 // All painters but the one that has a picture for any name.
-import.meta.glob(['./**/*.ts', '!./**/*.test.ts', '!./index.ts', '!./things/anything.ts'], { eager: true })
+import.meta.glob(['./**/*.ts', '!./**/*.test.ts', '!./{index,pictures}.ts', '!./things/anything.ts'], { eager: true })
 
 const layouts = import.meta.glob<() => Node>(['../../scripts/**/*.layout.ts', '!**/*{battle,guide}scene*'], {
   eager: true,
