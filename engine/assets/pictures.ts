@@ -9,6 +9,9 @@ export interface Picture {
 
 export type Paint = (g: CanvasRenderingContext2D, w: number, h: number) => void
 
+/** Whoever paints words tells so here: their letters may still be on their way, and then the picture is painted again. */
+export const lastPainted = { hasWords: false }
+
 export interface PaintedPicture extends Picture {
   paint: Paint
   /** without edges: painted once for all sizes, in this share of its own */

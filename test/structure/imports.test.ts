@@ -32,6 +32,11 @@ test('workers paint without the nodes of the engine', () => {
   ).toEqual([])
 })
 
+test('all words in pictures go through one place: it tells painters to wait for their letters', () => {
+  const writers = filesLike(/\/assets\/art\//).filter(file => readFileSync(file, 'utf8').includes('.fillText('))
+  expect(writers.map(file => file.slice(root.length))).toEqual(['assets/art/core/lettering.ts'])
+})
+
 test('what features keep of the player loads before the login, their windows do not', () => {
   const isWindow = (file: string) =>
     /^export class \w+ extends (Base|Side)Window\b/m.test(readFileSync(join(root, file), 'utf8'))

@@ -1,3 +1,4 @@
+import { lastPainted } from '#engine/assets/pictures'
 import { down, type Fill, type Pen, type Stops } from './brush'
 
 export const sans = '"Noto Sans SC"'
@@ -62,6 +63,7 @@ export function letter(g: Pen, words: string, x: number, y: number, style: Lette
   }
   g.fillStyle = Array.isArray(color) ? down(g, y - size / 2, y + size / 2, color) : color
   g.fillText(words, x, y)
+  lastPainted.hasWords = true
   g.restore()
   return width
 }

@@ -1,3 +1,4 @@
+import { lastPainted } from '#engine/assets/pictures'
 import { madeSound } from '#engine/assets/sounds'
 import { bake, type Job, type Pixels, rawPixels } from './bake'
 import { type FontFile, loadFonts } from './fonts'
@@ -45,20 +46,11 @@ export function servePaints(fontFiles: FontFile[], lessons: Lessons, edition = '
     }))
   const tell = (answer: Answer, transfer: Transferable[] = []) => self.postMessage(answer, { transfer })
 
-  /** Whether the picture that was painted last has words. */
-  let hasWords = false
-  const pen = OffscreenCanvasRenderingContext2D.prototype
-  const { fillText } = pen
-  pen.fillText = function (...text) {
-    hasWords = true
-    fillText.apply(this, text)
-  }
-
   async function paint(job: Job): Promise<OffscreenCanvas> {
     let start = performance.now()
-    hasWords = false
+    lastPainted.hasWords = false
     let canvas = bake(job)
-    if (hasWords && fonts.status === 'loading') {
+    if (lastPainted.hasWords && fonts.status === 'loading') {
       // Rarer letters begin to load when they are first painted; pictures without words do not wait for them.
       await fonts.ready
       start = performance.now()
