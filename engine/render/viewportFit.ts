@@ -1,3 +1,4 @@
+import { clamp } from '#engine/clamp'
 import { input } from '#engine/input'
 import { view } from '#engine/scenes'
 
@@ -69,7 +70,7 @@ export class ViewportFit {
 
   private lift(field: HTMLElement, height: number): void {
     const bottom = field.getBoundingClientRect().bottom + this.lifted
-    this.lifted = Math.min(Math.max(0, bottom + gap - height), view.pageHeight - height)
+    this.lifted = clamp(bottom + gap - height, 0, view.pageHeight - height)
     this.parent.style.translate = `0 ${-this.lifted}px`
   }
 }

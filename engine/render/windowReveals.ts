@@ -1,3 +1,4 @@
+import { clamp } from '#engine/clamp'
 import type { Node } from '#engine/nodes/node'
 import type { Camera } from '#engine/scenes'
 import { RevealWhenPainted } from '#engine/ui/revealWhenPainted'
@@ -126,7 +127,7 @@ export class WindowReveals {
     }
     for (const [view, since] of this.fading) {
       const share = (now - since) / fadeMs
-      view.veil(Math.min(1, Math.max(minOpacity, share)))
+      view.veil(clamp(share, minOpacity, 1))
       if (share >= 1) this.fading.delete(view)
     }
     return changes

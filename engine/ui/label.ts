@@ -1,3 +1,4 @@
+import { clamp } from '#engine/clamp'
 import { type Build, make, type NodeProps } from '#engine/nodes/build'
 import { drawn } from '#engine/nodes/component'
 import { view } from '#engine/scenes'
@@ -138,7 +139,7 @@ export class Label extends drawn({
 
   /** How much smaller the letters may become: as long as they can be read. */
   private get least(): number {
-    return Math.max(minScale, Math.min(1, view.legible / this.seenAt / this.letters))
+    return clamp(view.legible / this.seenAt / this.letters, minScale, 1)
   }
 
   /** In two even lines, or as many as there is room for; what is still too long ends in '…'. Numbers are never cut. */

@@ -1,3 +1,4 @@
+import { clamp } from '#engine/clamp'
 import { make } from '#engine/nodes/build'
 import { Component } from '#engine/nodes/component'
 import type { Node } from '#engine/nodes/node'
@@ -31,7 +32,7 @@ export class Progress extends Component {
     return this._value
   }
   set value(value: number) {
-    this._value = Math.min(1, Math.max(0, value || 0))
+    this._value = clamp(value || 0, 0, 1)
     this.show()
   }
 

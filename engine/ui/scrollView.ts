@@ -1,3 +1,4 @@
+import { clamp } from '#engine/clamp'
 import type { Touch } from '#engine/input'
 import { type Tween, tween } from '#engine/motion/tween'
 import { type Build, type Kid, make } from '#engine/nodes/build'
@@ -86,7 +87,7 @@ export class ScrollView extends Component {
   set offset({ x, y }: Point) {
     this.halt()
     const { max } = this
-    this.moveTo(Math.min(max.x, Math.max(0, x)), Math.min(max.y, Math.max(0, y)))
+    this.moveTo(clamp(x, 0, max.x), clamp(y, 0, max.y))
   }
 
   get max(): Point {
@@ -172,7 +173,7 @@ export class ScrollView extends Component {
     const next = this.offset
     let moving = false
     for (const axis of axes) {
-      const end = Math.min(max[axis], Math.max(0, next[axis]))
+      const end = clamp(next[axis], 0, max[axis])
       if (next[axis] !== end) {
         this.speed[axis] = 0
         next[axis] += (end - next[axis]) * pull * dt
@@ -181,7 +182,7 @@ export class ScrollView extends Component {
       } else if (Math.abs(this.speed[axis]) > minGlideSpeed) {
         next[axis] += this.speed[axis] * dt
         this.speed[axis] *= glide ** dt
-        if (!this.elastic) next[axis] = Math.min(max[axis], Math.max(0, next[axis]))
+        if (!this.elastic) next[axis] = clamp(next[axis], 0, max[axis])
         moving = true
       }
     }
@@ -213,7 +214,7 @@ export class ScrollView extends Component {
       if (!(axis === 'x' ? this.horizontal : this.vertical)) continue
       const beyond = next[axis] < 0 || next[axis] > max[axis]
       next[axis] += beyond ? way[axis] / 2 : way[axis]
-      if (!this.elastic) next[axis] = Math.min(max[axis], Math.max(0, next[axis]))
+      if (!this.elastic) next[axis] = clamp(next[axis], 0, max[axis])
       this.way[axis] += way[axis]
     }
     this.moveTo(next.x, next.y)
@@ -265,7 +266,7 @@ export class ScrollView extends Component {
     if (!this._content || !this._view) return
     const { max } = this
     const { x, y } = this._offset
-    this._offset = { x: Math.min(max.x, Math.max(0, x)), y: Math.min(max.y, Math.max(0, y)) }
+    this._offset = { x: clamp(x, 0, max.x), y: clamp(y, 0, max.y) }
   }
 
   private moveTo(x: number, y: number): void {
@@ -296,8 +297,8 @@ export class ScrollView extends Component {
     if (most <= 0) return
     const room = upright ? track.height : track.width
     const seen = upright ? view.height : view.width
-    const length = Math.min(room, Math.max(minBarLength, (room * seen) / (seen + most)))
-    const share = Math.min(1, Math.max(0, (upright ? this._offset.y : this._offset.x) / most))
+    const length = clamp((room * seen) / (seen + most), minBarLength, room)
+    const share = clamp((upright ? this._offset.y : this._offset.x) / most, 0, 1)
     if (upright) {
       bar.height = length
       bar.y = (1 - track.anchorY) * room - share * (room - length) - (1 - bar.anchorY) * length

@@ -1,3 +1,4 @@
+import { clamp } from '#engine/clamp'
 import type { Touch } from '#engine/input'
 import { make } from '#engine/nodes/build'
 import { Component } from '#engine/nodes/component'
@@ -22,7 +23,7 @@ export class Slider extends Component {
     return this._value
   }
   set value(value: number) {
-    this._value = Math.min(1, Math.max(0, value))
+    this._value = clamp(value, 0, 1)
     this.place()
   }
 

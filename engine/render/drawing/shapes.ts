@@ -1,4 +1,5 @@
 import type { Picture } from '#engine/assets/pictures'
+import { clamp } from '#engine/clamp'
 
 export interface Box {
   left: number
@@ -51,7 +52,7 @@ function cut({ at, uv }: Lines, low: number, high: number): Lines {
     const [a, b] = [at[i - 1]!, at[i]!]
     return uv[i - 1]! + (uv[i]! - uv[i - 1]!) * (b > a ? (place - a) / (b - a) : 0)
   }
-  const places = at.map(place => Math.min(high, Math.max(low, place)))
+  const places = at.map(place => clamp(place, low, high))
   return { at: places, uv: places.map(uvAt) }
 }
 
@@ -76,7 +77,7 @@ export function grid({ w, h, slice }: Picture, box: Box, shareX = 1, shareY = 1)
 /** A sector that begins at the top and grows clockwise. */
 export function sector({ left, top, right, bottom }: Box, share: number): Triangles {
   const uvs = [0.5, 0.5]
-  const end = Math.min(1, Math.max(0, share)) * 2 * Math.PI
+  const end = clamp(share, 0, 1) * 2 * Math.PI
   const corners = [1, 3, 5, 7].map(eighth => (eighth * Math.PI) / 4)
   const angles = [0, ...corners.filter(corner => corner < end), end]
   for (const angle of angles) {

@@ -1,5 +1,6 @@
 import { Graphics } from 'pixi.js'
 import { paintedPicture } from '#engine/assets/pictures'
+import { clamp } from '#engine/clamp'
 import type { Component, Type } from '#engine/nodes/component'
 import type { Node } from '#engine/nodes/node'
 import { inkOf, traceAll } from '#engine/render/painting/ink'
@@ -111,8 +112,7 @@ function drawMesh(view: View, mesh: Mesh, looks: Looks): void {
   }
   view.hold(baked)
   const positions = mesh.points.flatMap(({ x, y }) => [x, -y])
-  const within = (share: number) => Math.min(1, Math.max(0, share))
-  const uvs = mesh.points.flatMap(({ x, y }) => [within(0.5 + x / picture!.w), within(0.5 - y / picture!.h)])
+  const uvs = mesh.points.flatMap(({ x, y }) => [clamp(0.5 + x / picture!.w, 0, 1), clamp(0.5 - y / picture!.h, 0, 1)])
   view.tintBy(0xffffff)
   view.mesh(baked.slot.texture, positions, uvs, mesh.triangles)
 }
@@ -153,7 +153,7 @@ function drawMask(view: View, mask: Mask, looks: Looks): void {
 }
 
 function drawOpacity(view: View, opacity: Opacity): void {
-  view.fade(opacity.enabled ? Math.min(255, Math.max(0, opacity.value)) / 255 : 1)
+  view.fade(opacity.enabled ? clamp(opacity.value, 0, 255) / 255 : 1)
 }
 
 /** At this amount an effect changes nothing, and its filter would cost a pass for nothing. */

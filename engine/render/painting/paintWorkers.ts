@@ -1,3 +1,4 @@
+import { clamp } from '#engine/clamp'
 import type { Job, Pixels } from './bake'
 import type { Answer, DrawingJob, Order, Product, SoundJob } from './painter'
 
@@ -55,7 +56,7 @@ export class PaintWorkers {
     /** Teaches the page to paint. */
     private readonly teach: () => Promise<unknown> = async () => {},
   ) {
-    const count = Math.max(1, Math.min(3, (navigator.hardwareConcurrency ?? 2) - 1))
+    const count = clamp((navigator.hardwareConcurrency ?? 2) - 1, 1, 3)
     for (let i = 0; i < count; i++) this.hire()
     setInterval(() => this.look(), heartbeatMs)
   }

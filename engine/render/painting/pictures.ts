@@ -1,5 +1,6 @@
 import type { Container, Texture } from 'pixi.js'
 import { type Picture, paintedPicture } from '#engine/assets/pictures'
+import { clamp } from '#engine/clamp'
 import { report } from '#engine/events'
 import type { Held, View } from '#engine/render/drawing/view'
 import { Button } from '#engine/ui/button'
@@ -297,7 +298,7 @@ export class Pictures {
 /** Its width alone names a painted size, also in the cache: pictures of one width are of one height. */
 function pixelsOf({ w, h }: Picture, scale: number): [w: number, h: number] {
   const width = Math.max(1, Math.ceil(w * Math.min(scale, maxPictureSide / w, maxPictureSide / h)))
-  return [width, Math.min(maxPictureSide, Math.max(1, Math.ceil((h * width) / w)))]
+  return [width, clamp(Math.ceil((h * width) / w), 1, maxPictureSide)]
 }
 
 const keyOf = ({ path }: Picture, mood: Mood, [w]: readonly [w: number, h: number]) => `${path}|${w}|${mood}`

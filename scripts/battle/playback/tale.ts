@@ -1,7 +1,7 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { type Moment, momentOf, type Step, shareOf } from '#common/time/showTimes'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { loop } from '#engine'
+import { clamp, loop } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { Message } from '#schema/messages'
 import { messageHold } from './messageHold'
@@ -48,7 +48,7 @@ class Tale {
   private get pace(): number {
     if (TableDataMgr.gameIsReconnect || messageHold.isSkipped) return 0
     const { lag } = WebSocketMgr.instance.queue
-    return Math.min(1, Math.max(minPace, (hastyLagMs - lag) / (hastyLagMs - calmLagMs)))
+    return clamp((hastyLagMs - lag) / (hastyLagMs - calmLagMs), minPace, 1)
   }
 
   /** The share of its time that the animation of the last message gets. */

@@ -1,6 +1,6 @@
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import type { HeroCardConfRow } from '#common/tables/rows'
-import { Component, type Label, type Node, type RichText, Sprite } from '#engine'
+import { Component, clamp, type Label, type Node, type RichText, Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
 
 const { HSTStrength, HSTIntellect } = gameconf.HeroStatType
@@ -40,6 +40,6 @@ export class AttributeView extends Component {
   }
 
   updateProgress(value: number): void {
-    this.progress.width = fullWidth * Math.min(1, Math.max(0, value / this.max))
+    this.progress.width = fullWidth * clamp(value / this.max, 0, 1)
   }
 }

@@ -3,7 +3,7 @@ import { GuideConf } from '#common/tables/GuideConf'
 import { word } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { Component, type Node, type Point, type RichText, view } from '#engine'
+import { Component, clamp, type Node, type Point, type RichText, view } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { Box } from './boxOf'
 import { inTwoLines } from './inTwoLines'
@@ -25,7 +25,6 @@ const tailLength = 50
 const rim = 8
 /** From its middle, or its sides, to the edge of the screen: the speaker is higher than the frame. */
 const margins = { left: 10, right: 10, top: 155, bottom: 100 }
-const within = (least: number, value: number, most: number) => Math.max(least, Math.min(most, value))
 
 /** A hint beside what it is about, with the god who gives it. Its left edge is its place. */
 export class GuideOperateDialogView extends Component {
@@ -79,14 +78,14 @@ export class GuideOperateDialogView extends Component {
       if (side === DirectionType.left) x = Math.min(x, target.x - far.x - tailLength - width)
       if (side === DirectionType.right) x = Math.max(x, target.x + far.x + tailLength)
     } else if (y > target.y) y = Math.max(y, target.y + reach + tailLength)
-    if ((side === DirectionType.left || side === DirectionType.right) && x !== within(leftmost, x, rightmost)) {
+    if ((side === DirectionType.left || side === DirectionType.right) && x !== clamp(x, leftmost, rightmost)) {
       // It would lie over what it is about.
       if (target.y > 0) this.standBeside(target, DirectionType.top, [0, -headroom])
       else this.standBeside(target, DirectionType.bottom, [0, ringRoom])
       return
     }
-    node.x = within(leftmost, x, rightmost)
-    node.y = within(bottom - view.height / 2, y, view.height / 2 - top)
+    node.x = clamp(x, leftmost, rightmost)
+    node.y = clamp(y, bottom - view.height / 2, view.height / 2 - top)
     this.pointTo(target)
   }
 
@@ -99,7 +98,7 @@ export class GuideOperateDialogView extends Component {
     if (Math.abs(y) < height / 2) Object.assign(tail, { x: x < 0 ? 0 : width, y: 0, angle: x < 0 ? -90 : 90 })
     else {
       const side = y < 0 ? -1 : 1
-      Object.assign(tail, { x: within(tailRoom, x, width - tailRoom), y: (side * height) / 2, angle: y < 0 ? 0 : 180 })
+      Object.assign(tail, { x: clamp(x, tailRoom, width - tailRoom), y: (side * height) / 2, angle: y < 0 ? 0 : 180 })
     }
   }
 

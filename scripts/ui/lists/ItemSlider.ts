@@ -1,7 +1,7 @@
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import type { ItemPair } from '#common/tables/rows'
 import { AudioMgr } from '#core/AudioMgr'
-import { Component, type Node, Opacity } from '#engine'
+import { Component, clamp, type Node, Opacity } from '#engine'
 import { createItem } from '#ui/prefabs/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
 
@@ -80,7 +80,7 @@ export class ItemSlider extends Component {
     const { itemContent, contentWidth } = this
     const { x } = itemContent
     const end = Math.min(0, contentWidth - itemContent.width)
-    itemContent.x = Math.min(0, Math.max(end, x + way))
+    itemContent.x = clamp(x + way, end, 0)
     return itemContent.x !== x
   }
 

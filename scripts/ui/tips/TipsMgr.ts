@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { type Component, type Node, Opacity, type Point, stopTweens, type Touch, tween, view } from '#engine'
+import { type Component, clamp, type Node, Opacity, type Point, stopTweens, type Touch, tween, view } from '#engine'
 import { OpenMenu } from '#ui/controls/choices/OpenMenu'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 
@@ -104,7 +104,7 @@ export class TipsMgr {
     const [width, height] = [tip.width * tip.scaleX, tip.height * tip.scaleY]
     const over = top.y + gap + height
     const isOver = over <= up || up - top.y > up + foot.y
-    const x = Math.min(Math.max(top.x - width / 2, -right), right - width)
+    const x = clamp(top.x - width / 2, -right, right - width)
     const y = isOver ? Math.min(over, up) : Math.max(foot.y - gap, height - up)
     return { x, y }
   }

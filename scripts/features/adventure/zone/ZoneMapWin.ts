@@ -6,8 +6,8 @@ import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { clamp } from './clamp'
 import type { FogCtrl } from './FogCtrl'
+import { keepCovered } from './keepCovered'
 import { ZoneEventItem } from './ZoneEventItem'
 
 /** The party sees so far beyond the furthest stop. */
@@ -199,13 +199,13 @@ export abstract class ZoneMapWin extends BaseWindow {
   /** The nearest place to which the map may be moved sideways. */
   checkXPosIsInRect(x: number): number {
     const { zoneLeftPadding, zoneRightPadding } = WSQZDataMgr
-    return clamp(x, this.frame.width, this.zoneEventNode.width, zoneLeftPadding, zoneRightPadding)
+    return keepCovered(x, this.frame.width, this.zoneEventNode.width, zoneLeftPadding, zoneRightPadding)
   }
 
   /** The nearest place to which it may be moved up and down. */
   checkYPosIsInRect(y: number): number {
     const { zoneTopPadding, zoneBottomPadding } = WSQZDataMgr
-    return clamp(y, this.frame.height, this.zoneEventNode.height, zoneTopPadding, zoneBottomPadding)
+    return keepCovered(y, this.frame.height, this.zoneEventNode.height, zoneTopPadding, zoneBottomPadding)
   }
 
   private clamped(x: number, y: number): Point {

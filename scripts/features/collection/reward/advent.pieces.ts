@@ -1,5 +1,5 @@
 // How a god arrives: a shape before a rising sun, then the light falls on him, and his name and powers follow.
-import { type Clip, clip, type Node, Opacity, opacity, type Sprite, sprite, type Track, track } from '#engine'
+import { type Clip, clamp, clip, type Node, Opacity, opacity, type Sprite, sprite, type Track, track } from '#engine'
 
 /** The sun of the backdrop. */
 const sunAt = { x: -240, y: 78 }
@@ -16,7 +16,7 @@ function lit(picture: Sprite, dark: number): Track {
   return {
     end,
     pose(time) {
-      const share = Math.min(1, Math.max(0, (time - seen) / (end - seen)))
+      const share = clamp((time - seen) / (end - seen), 0, 1)
       picture.color = Math.round(255 * (dark + (1 - dark) * share)) * 0x010101
     },
   }

@@ -1,6 +1,7 @@
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node, Sprite } from '#engine'
+import { clamp } from '#engine'
 import { RingCell } from '#features/collection/ring/SlideRing'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { besideSign } from '#ui/tiles/heroes/movingSign.pieces'
@@ -34,7 +35,7 @@ export class HeroSkinInfoItem extends RingCell {
     // Without the god's name before the dot: all skins of the ring are his.
     this.skinName.text = besideSign(Name.split('·').at(-1)!)
     this.moving.active = !!IsDynamic
-    this.frame.picture = `kit/skin_${Math.min(5, Math.max(1, Quality - 1))}`
+    this.frame.picture = `kit/skin_${clamp(Quality - 1, 1, 5)}`
     this.rareNode.picture = HeroDataMgr.getSkinQualityRes(Quality)
     this.mask.active = !UserDataMgr.skinData.isOwnSkin(skinId)
   }

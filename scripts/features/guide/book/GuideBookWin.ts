@@ -1,5 +1,6 @@
 import { words_ch } from '#common/texts/words_ch'
 import type { Node } from '#engine'
+import { clamp } from '#engine'
 import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import type { PageComp } from '#ui/lists/PageComp'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -61,7 +62,7 @@ export class GuideBookWin extends BaseWindow {
   }
 
   private turnTo(leaf: number): void {
-    this.leaf = Math.min(Math.max(leaf, 1), this.count)
+    this.leaf = clamp(leaf, 1, this.count)
     this.prevNode.active = this.leaf > 1
     this.nextNode.active = this.leaf < this.count
     this.pageComp.setPageIndex(this.leaf - 1)

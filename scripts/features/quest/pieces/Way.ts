@@ -1,4 +1,4 @@
-import { Component, type Sprite } from '#engine'
+import { Component, clamp, type Sprite } from '#engine'
 
 /** What a bar leaves free at either end. */
 const rim = 4
@@ -11,6 +11,6 @@ export class Way extends Component {
   set progress(share: number) {
     const { node } = this.fill
     node.active = share > 0
-    node.width = (this.node.width - 2 * rim) * Math.min(1, Math.max(0, share))
+    node.width = (this.node.width - 2 * rim) * clamp(share, 0, 1)
   }
 }

@@ -1,5 +1,5 @@
 import { AudioMgr } from '#core/AudioMgr'
-import { Button, type EditBox, Label, type Node } from '#engine'
+import { Button, clamp, type EditBox, Label, type Node } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 
 /** Picks a whole number between two bounds. 'valueChanged' (number) on its node. */
@@ -30,7 +30,7 @@ export class CountSelect extends BaseComponent {
     return this.current
   }
   set num(wanted: number) {
-    const allowed = Math.min(this.most, Math.max(this.min, Math.trunc(wanted)))
+    const allowed = clamp(Math.trunc(wanted), this.min, this.most)
     if (wanted === this.current || !Number.isFinite(allowed)) {
       this.updateView()
       return
@@ -71,7 +71,7 @@ export class CountSelect extends BaseComponent {
 
   private press(wanted: number): void {
     AudioMgr.inst.playClick()
-    this.num = Math.min(this.most, Math.max(this.min, wanted))
+    this.num = clamp(wanted, this.min, this.most)
   }
 
   addClick(): void {

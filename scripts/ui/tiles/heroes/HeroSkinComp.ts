@@ -3,7 +3,7 @@ import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import type { HeroSkinConfRow } from '#common/tables/rows'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { Component, Label, type Node, type Sprite, view } from '#engine'
+import { Component, clamp, Label, type Node, type Sprite, view } from '#engine'
 import { badges, setMark } from '#ui/controls/marks/marks'
 import { LivingSkin } from '#ui/runtime/LivingArt'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -78,7 +78,7 @@ export class HeroSkinComp extends Component {
     // Most skins carry the hero's name in their own.
     this.hero_name.node.active = !row?.Name.includes(heroName)
     // The first quality is that of the look a hero comes with.
-    const quality = Math.min(5, Math.max(1, (row?.Quality ?? 0) - 1))
+    const quality = clamp((row?.Quality ?? 0) - 1, 1, 5)
     this.frame.picture = row ? `kit/skin_${quality}` : ''
     this.ribbon.node.active = !!row
     this.qualityIcon.picture = row ? HeroDataMgr.getSkinQualityRes(row.Quality) : ''

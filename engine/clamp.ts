@@ -1,0 +1,2 @@
+/** The value, or the limit that it lies beyond. */
+export const clamp = (value: number, min: number, max: number) => Math.min(max, Math.max(min, value))
