@@ -3,6 +3,7 @@ import type { RoleData } from '#battle/state/roles/RoleData'
 import { spellLines } from '#battle/windows/pick/spellLines'
 import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { count } from '#common/tables/indexing'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
 import { type Label, label, type Node, type RichText } from '#engine'
@@ -23,7 +24,7 @@ type Deck = ReadonlyMap<number, number>
 
 function countBy(templates: readonly number[]): Deck {
   const deck = new Map<number, number>()
-  for (const template of templates) deck.set(template, (deck.get(template) ?? 0) + 1)
+  for (const template of templates) count(deck, template)
   return deck
 }
 

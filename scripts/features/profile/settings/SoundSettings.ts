@@ -4,6 +4,8 @@ import { GameSettingData } from '#features/profile/data/GameSettingData'
 import type { SoundRow } from './SoundRow'
 
 const { musicMaxScale, effectMaxScale, dubMaxScale } = GameSettingData
+const loudest = { music: musicMaxScale, effect: effectMaxScale, dub: dubMaxScale }
+type Kind = keyof typeof loudest
 
 /** The volumes of music, effects and voices. Moving a slider also switches its sound on. */
 export class SoundSettings extends Component {
@@ -16,48 +18,46 @@ export class SoundSettings extends Component {
   }
 
   private draw(): void {
-    const { musicVolume, musicOn, effectVolume, effectOn, dubVolume, dubOn } = UserDataMgr.settingData
-    this.music.show(musicVolume / musicMaxScale, musicOn)
-    this.effect.show(effectVolume / effectMaxScale, effectOn)
-    this.dub.show(dubVolume / dubMaxScale, dubOn)
+    const { settingData } = UserDataMgr
+    for (const kind of Object.keys(loudest) as Kind[]) {
+      this[kind].show(settingData[`${kind}Volume`] / loudest[kind], settingData[`${kind}On`])
+    }
+  }
+
+  private flip(kind: Kind): void {
+    this[kind].flip(on => {
+      UserDataMgr.settingData[`${kind}On`] = on
+    })
+    this.draw()
+  }
+
+  private slide(kind: Kind): void {
+    UserDataMgr.settingData[`${kind}On`] = 1
+    UserDataMgr.settingData[`${kind}Volume`] = this[kind].slider.value * loudest[kind]
+    this.draw()
   }
 
   onMusicSwitchClick(): void {
-    this.music.flip(on => {
-      UserDataMgr.settingData.musicOn = on
-    })
-    this.draw()
+    this.flip('music')
   }
 
   onEffectSwitchClick(): void {
-    this.effect.flip(on => {
-      UserDataMgr.settingData.effectOn = on
-    })
-    this.draw()
+    this.flip('effect')
   }
 
   onDubSwitchClick(): void {
-    this.dub.flip(on => {
-      UserDataMgr.settingData.dubOn = on
-    })
-    this.draw()
+    this.flip('dub')
   }
 
   onMusicSlide(): void {
-    UserDataMgr.settingData.musicOn = 1
-    UserDataMgr.settingData.musicVolume = this.music.slider.value * musicMaxScale
-    this.draw()
+    this.slide('music')
   }
 
   onEffectSlide(): void {
-    UserDataMgr.settingData.effectOn = 1
-    UserDataMgr.settingData.effectVolume = this.effect.slider.value * effectMaxScale
-    this.draw()
+    this.slide('effect')
   }
 
   ondubSlide(): void {
-    UserDataMgr.settingData.dubOn = 1
-    UserDataMgr.settingData.dubVolume = this.dub.slider.value * dubMaxScale
-    this.draw()
+    this.slide('dub')
   }
 }
