@@ -4,6 +4,7 @@ import { lightsInReserve } from '#assets/art/rigs/reserve'
 import type { ButtonbarArea } from '#battle/hand/ButtonbarArea'
 import { ownHand, promptWidth } from '#battle/hand/cards/ownHand.pieces'
 import { BesideSkills } from '#battle/hand/choices/BesideSkills'
+import { ReadingClock } from '#battle/hand/ReadingClock'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BuffArea } from '#battle/seats/icons/BuffArea'
 import { seat } from '#battle/seats/seat.pieces'
@@ -15,7 +16,7 @@ import { TurnLine } from '#battle/table/TurnLine'
 import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
-import { Align, editBox, type Kid, layout, type Node, node, richText, Sprite, sprite } from '#engine'
+import { Align, editBox, type Kid, label, layout, type Node, node, richText, Sprite, sprite } from '#engine'
 import { guide } from '#ui/guide/overlay.pieces'
 import { sink } from '#ui/look/higher'
 import { color, commonButton, namedButton, panel, reserve } from '#ui/look/look'
@@ -103,6 +104,17 @@ function turnLine({ promptPlate: ownPrompt, spare }: ButtonbarArea): Node {
   return root
 }
 
+function readingClock({ timebar }: ButtonbarArea): Node {
+  const seconds = label('seconds', { size: 26, bold: true, x: 18 })
+  const glass = sprite('glass', { picture: 'kit/glyph_hourglass', w: 30, h: 30, x: -24 })
+  const plate = sprite('plate', { picture: 'kit/chip', w: 116, h: 50, active: false }, glass, seconds).node
+  const root = node('readingClock', {}, plate)
+  root.layer = GameCore.WIN_LAYER
+  root.add(Align, { top: 34 })
+  root.add(ReadingClock, { timebar, plate, seconds })
+  return root
+}
+
 /**
  * `roleArea` is where the other players sit, `middle` what a table has between them and the cards in play. Cards fly
  * between both in one space: these layers and the stack have the same origin.
@@ -154,6 +166,7 @@ export function battleTable(roleArea: Node, middle: Kid | null, isDuel: boolean)
     guidePrompt: guidePrompt(),
     guide: guide(),
   })
+  root.addChild(readingClock(operateArea.buttonbarArea))
   if (isDuel) sink(Object.assign(root.child('actionInfo')!, besideOpponent), -0.16)
   // The record covers the notch.
   const edges = root.need(NotchScreenAdapter)

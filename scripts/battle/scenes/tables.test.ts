@@ -243,6 +243,23 @@ test('a question that waited for an animation leaves only the time that the serv
   expect(scenes.root.find('timebar')!.need(TimeBar).seconds!.text).toBe('9')
 })
 
+test('whoever reads a card amid his turn sees how long he has', async () => {
+  const { pickHeroes, self, server, world } = await startGame(3, 2)
+  pickHeroes()
+  world.advance(8)
+  const { PLAY_CARD } = logicmsg.CNotifyPhaseWait.Type
+  server.tell(ProtoBufId.LOGICMSG_CNOTIFYPHASEWAIT, { role_id: self.id, wait_time: 40, type: PLAY_CARD })
+  const clock = () => {
+    world.steps(2)
+    return world.texts('readingClock')
+  }
+  const before = clock()
+  WinMgr.showWin(WinMgr.CARDINFO, WinMgr.None, { tmplId: 1 })
+  const during = clock()
+  WinMgr.clear()
+  expect([before, during, clock()]).toEqual([[], ['39'], []])
+})
+
 test.each([
   [3, 2],
   [5, 8],
