@@ -6,6 +6,8 @@ import { installPackages, root } from './prepared.mjs'
 
 const parent = process.ppid
 process.chdir(root)
+// The settings of this installation, which the build reads by itself.
+if (existsSync('.env')) process.loadEnvFile()
 
 function startBuilt() {
   if (existsSync('dist-server')) return import('../dist-server/tools/serve.js')
