@@ -18,8 +18,8 @@ export const event = <Args extends unknown[] = []>(name: string) => name as Game
 
 type Told = [a?: number, b?: number]
 
-/** Of `GameCore`: the event bus, which carries what anybody in the client may want to hear. Its names stand below. */
-export abstract class GameEvents {
+/** The event bus: carries what anybody in the client may want to hear. Below are the names, by topic. */
+export class GameEvents {
   static readonly eventMgr = new LastingEvents()
 
   static on<E extends AnyEvent>(event: E, handler: (...args: ArgsOf<E>) => void, target?: unknown): void {
