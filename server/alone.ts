@@ -26,8 +26,10 @@ export async function startAlone(
   const server = spawn('sh', ['-c', limited, ...node], {
     cwd: fileURLToPath(new URL('..', import.meta.url)),
     env: { ...process.env, TRUST_PROXY: '1', OPTIONS: JSON.stringify(options) },
-    stdio: ['pipe', 'pipe', 'inherit'],
+    stdio: ['pipe', 'pipe', 'pipe'],
   })
+  // Thus it is silent, too, where a test has passed.
+  server.stderr!.on('data', said => console.error(String(said).trimEnd()))
   for await (const line of createInterface({ input: server.stdout! })) {
     if (line.startsWith('port')) return { port: Number(line.split(' ')[1]), server }
   }
