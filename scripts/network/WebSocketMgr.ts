@@ -340,6 +340,7 @@ export class WebSocketMgr extends classOf(allRequests) {
   private onData({ ProtoID: id, ProtoData: body }: ProtoDataEvent): void {
     this.hear()
     const answers = this.questions.arrived(id)
+    // In a battle the server asks, too: a question that a dead line keeps back may leave only 15 seconds.
     if (this.beats && (this.questions.areOpen || clientState.isInBattle())) this.awaitAnswer(beatTimeoutMs)
     const type = ProtoBufId.GetProto(id)
     if (!type) {
