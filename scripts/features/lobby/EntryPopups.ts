@@ -90,7 +90,8 @@ export class EntryPopups {
       remember?.()
       if (!assets.has(key) || !WinMgr.showWin(key, flag, ...args)) done()
     }
-    assets.load(key, () => whenFree(show))
+    // One of them may have led to a window, which the player looks at first.
+    assets.load(key, () => whenFree(show, () => !WinMgr.hasPopup))
   }
 
   private pushOffer(): void {

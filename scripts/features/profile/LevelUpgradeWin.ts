@@ -29,7 +29,7 @@ export class LevelUpgradeWin extends BaseWindow {
   /** What the new level opens. */
   opens!: Label
   /** What it brings, and where that waits. */
-  gifts!: { row: Node; place: Label; items: LayoutComp }[]
+  gifts!: { row: Node; place: Label; items: LayoutComp; claim: Node }[]
   /** How to go on, at the foot of the news. */
   hint!: Node
   override isBlur = true
@@ -54,11 +54,15 @@ export class LevelUpgradeWin extends BaseWindow {
 
   private tell({ opens, gifts }: LevelNews): void {
     this.opens.text = opens.length > 0 ? `${words_ch.level_opens}：${opens.join('、')}` : ''
-    this.gifts.forEach(({ row, place, items }, i) => {
+    this.gifts.forEach(({ row, place, items, claim }, i) => {
       const gift = gifts[i]!
       row.active = gift.items.length > 0
       place.text = gift.place
       items.initLayout(gift.items)
+      claim.on('click', () => {
+        gift.lead()
+        this.handleClose()
+      })
     })
     const hasGifts = gifts.some(({ items }) => items.length > 0)
     this.news.active = hasGifts || opens.length > 0

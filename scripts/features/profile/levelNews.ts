@@ -6,9 +6,11 @@ import { words_ch } from '#common/texts/words_ch'
 import { features } from '#core/Feature'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { gameconf } from '#schema/messages'
+import { WinMgr } from '#ui/windows/WinMgr'
 
 const { QTExpLevel, QTJourneyLevelUp } = gameconf.QuestType
 const { FIRST_CHARGE_BONUS, PUSH_NOTIFICATION_BUNDLE, ZSL, FLASH_SALE, DAILY_DEALS, LADDER, SHOP } = FunctionId
+const { QUEST, RookieJourney } = FunctionId
 /** Nobody has to be told that more is for sale; casual and ranked matches have their own names. */
 const unnamed = new Set<number>([
   ...[FIRST_CHARGE_BONUS, PUSH_NOTIFICATION_BUNDLE, ZSL, FLASH_SALE, DAILY_DEALS],
@@ -30,7 +32,7 @@ export interface LevelNews {
   /** Places and modes. */
   opens: string[]
   /** Gifts that wait, each kind with the name of its place. */
-  gifts: { place: string; items: ItemRecord[] }[]
+  gifts: { place: string; items: ItemRecord[]; lead(): void }[]
 }
 
 /** What the levels above the old one bring. */
@@ -41,17 +43,30 @@ export function levelNews(oldLevel: number, newLevel: number): LevelNews {
     ({ ModeId, LevelReq, ClientFilterType }) =>
       ClientFilterType && isNew(LevelReq) && !ModeDataMgr.isLadder1v1(ModeId) && ModeDataMgr.modeIsOpen(ModeId),
   )
-  const giftsOf = (place: string, type: gameconf.QuestType) => {
+  /** Those for which the way has just opened: gifts of lower levels may have waited for that. */
+  const giftsOf = (type: gameconf.QuestType, way: FunctionId) => {
+    const opening = UserConfMgr.getFunctionOpenLevel(way)
     const counts = new Map<number, number>()
     for (const id of QuestDataMgr.getQuestIdsByType(type) ?? []) {
       const quest = QuestDataMgr.getQuestData(id)
-      if (!isNew(QuestDataMgr.getQuestFirstCondition(id)?.Count)) continue
+      if (!isNew(Math.max(opening, QuestDataMgr.getQuestFirstCondition(id)?.Count ?? 0))) continue
       for (const { Id, Count } of quest?.Reward ?? []) counts.set(Id, (counts.get(Id) ?? 0) + Count)
     }
-    return { place, items: [...counts].map(([item_id, count]) => ({ item_id, count })) }
+    return [...counts].map(([item_id, count]) => ({ item_id, count }))
   }
   return {
     opens: [...new Set([...places.map(nameOf), ...modes.map(({ Name }) => Name)])],
-    gifts: [giftsOf(words_ch.act_seven_tab3, QTExpLevel), giftsOf(words_ch.newbie_tab_1, QTJourneyLevelUp)],
+    gifts: [
+      {
+        place: words_ch.act_seven_tab3,
+        items: giftsOf(QTExpLevel, QUEST),
+        lead: () => void WinMgr.showWin(WinMgr.QUEST, WinMgr.None, 'actLevelView'),
+      },
+      {
+        place: words_ch.newbie_tab_1,
+        items: giftsOf(QTJourneyLevelUp, RookieJourney),
+        lead: () => void WinMgr.showWin(WinMgr.newBieWin),
+      },
+    ],
   }
 }

@@ -2,16 +2,17 @@ import { label, layout, opacity, sprite } from '#engine'
 import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { rewardStrip } from '#ui/look/frames'
 import { across } from '#ui/look/higher'
-import { color } from '#ui/look/look'
+import { color, commonButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { celebration } from './celebration.pieces'
 import { LevelUpgradeWin } from './LevelUpgradeWin'
 
-/** Gifts of one kind, after the place where they wait. */
+/** Gifts of one kind, between the place where they wait and the way there. */
 function giftRow(name: string) {
   const place = label('place', { size: 32, bold: true, color: color.gold, outline: 4 })
   const items = rewardStrip('items', { scale: 1 })
-  return { place, items, row: layout(name, { gapX: 20 }, place, items).node }
+  const claim = commonButton('claim', { text: '去领取', w: 190, h: 84, size: 34 }).node
+  return { place, items, claim, row: layout(name, { gapX: 20 }, place, items, claim).node }
 }
 
 export default () => {

@@ -3,6 +3,7 @@ import { ItemDataMgr, type ItemRecord } from '#common/tables/ItemDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Button } from '#engine'
+import { QuestWin } from '#features/quest/window/QuestWin'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, type gamedef, type Init, type Message, type MessageType } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
@@ -267,6 +268,24 @@ test('a new level names what it opens, and shows what it brings', async () => {
     expect.stringMatching(/活动模式.*竞技场/),
     expect.arrayContaining([expect.stringContaining('竞技场门票')]),
   ])
+})
+
+test('gifts that waited for their place are told of when it opens, and a tap leads there', async () => {
+  const { world } = await start({ user: { level: 6 } })
+  const tell = (oldLevel: number, newLevel: number) => {
+    GameCore.myUserData.baseInfo!.level = newLevel
+    GameCore.myUserData.levelUpgradeInfo = { oldLevel, newLevel }
+    WinMgr.showWin(WinMgr.levelUpgradeWin, WinMgr.None, new HandlerData(() => {}))
+    world.advance(0.5)
+    return !!world.find('levelGifts')
+  }
+  expect(tell(4, 5)).toBe(false)
+  WinMgr.clear()
+  expect(tell(5, 6)).toBe(true)
+  world.tap('levelGifts/claim')
+  world.advance(0.5)
+  expect([WinMgr.lastPopupName, world.find('levelUpgradeWin')]).toEqual([WinMgr.QUEST, null])
+  expect(world.need('questWin').need(QuestWin).actLevelView.node.shown).toBe(true)
 })
 
 test.each([[false], [true]])('what was celebrated is not celebrated again (VIP: %s)', async isVip => {

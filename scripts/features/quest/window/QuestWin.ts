@@ -59,7 +59,7 @@ export class QuestWin extends BaseWindow {
   exclusiveView!: ExclusiveView
   private page: TabPageView | null = null
 
-  override show(): void {
+  override show(page: PageName = 'dailyContent'): void {
     super.show()
     this.redrawOn()
     const { dailyContent: day } = this
@@ -76,7 +76,7 @@ export class QuestWin extends BaseWindow {
       sign: `kit/hint_${glyph}`,
       needWarning: true,
     }))
-    this.tabGroup.init(data, 0, false)
+    this.tabGroup.init(data, names.indexOf(page), false)
     this.updateDots()
   }
 
@@ -118,6 +118,6 @@ export class QuestWin extends BaseWindow {
 
 declare module '#ui/windows/WindowKeys' {
   interface WindowArgs {
-    'prefabs/win/quest/questWin': []
+    'prefabs/win/quest/questWin': Parameters<QuestWin['show']>
   }
 }
