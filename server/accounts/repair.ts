@@ -15,7 +15,7 @@ import type { Key, RootDatabase } from 'lmdb'
 import { copyOf } from './backup'
 import { type Entries, isDamage, isSound, lockOf, openDatabase } from './database'
 
-/** Than all that is still known of a damaged database. */
+/** A damaged database may have lost so many of the last ones. */
 const maxNewerAccounts = 1000
 
 /** What the first bytes of a database tell of its pages, and where. Its newest state has one of three such headers. */

@@ -1,8 +1,8 @@
 import { randomBytes } from 'node:crypto'
 
-/** A client is asked then whether it has read them. */
+/** After so many a client is asked whether it has read them. */
 const confirmEveryBytes = 64 * 1024
-/** Unread ones, with which it is late, or lost; it is lost, too, when it stays late. */
+/** With so many unread ones it is late, or lost; it is lost, too, when it stays late. */
 const lateBytes = 8 * confirmEveryBytes
 const lostBytes = 8 * 1024 * 1024
 const maxLateMs = 15_000

@@ -22,7 +22,7 @@ import { visitorOf } from './visitor'
 
 /** No request is larger, so nobody can make the server set more aside. */
 const maxRequestBytes = 64 * 1024
-/** Without a sign of life nobody is there then. */
+/** Nobody is there who shows no sign of life for so long. */
 const maxSilenceMs = 90_000
 /** The browser is asked first: a page in the background shows no sign of life for a quarter of an hour. */
 const askAfterMs = 60_000

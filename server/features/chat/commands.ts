@@ -35,7 +35,9 @@ export const commands: Record<string, Command> = {
     run({ server }) {
       const line = { channel: ChatChannelSystem, is_marquee: true }
       const heroes = rows('heroes', 'HeroCardConf').filter(each => each.Rarity === 2)
-      const build_cards = rows('cards', 'BuildCardConf').filter(each => each.Quality === 4)
+      const build_cards = rows('cards', 'BuildCardConf').filter(
+        each => each.Quality === gameconf.BuildCardQualityType.BCQTLegend,
+      )
       say(server, speaker(2), { ...line, msg_type: ChatMsgRecruitHero, param: { heroes: idsOf(heroes, 3) } })
       const param = { build_cards: idsOf(build_cards, 2) }
       say(server, speaker(3), { ...line, msg_type: ChatMsgRecruitBuildCard, param })

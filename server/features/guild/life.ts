@@ -25,9 +25,9 @@ const { GuildMemberLogGetHero, GuildMemberLogGetBuildCard, GuildMemberLogVIPActi
 const { ITZhanGong, ITGuildExp } = gameconf.ItemType
 const { ChatChannelGuild } = gameconf.ChatChannelType
 const { HRTSuperRare } = gameconf.HeroRarityType
+const { BCQTLegend } = gameconf.BuildCardQualityType
 const { LEAVE_GUILD_REASON_SELF_REQ } = gamedef.LeaveGuildReason
 const { USER_GAME_STATUS_OFFLINE } = gamedef.UserGameStatus
-const legend = 4
 
 /** In so many seconds something of the kind happens once in every guild. */
 const every = {
@@ -99,7 +99,7 @@ export function guildMates(player: Player): Person[] {
 
 function someDeed(chance: Chance): Init<gamedef.GuildMemberLog> {
   const heroes = rows('heroes', 'HeroCardConf').filter(each => each.Rarity === HRTSuperRare)
-  const cards = rows('cards', 'BuildCardConf').filter(each => each.Quality === legend)
+  const cards = rows('cards', 'BuildCardConf').filter(each => each.Quality === BCQTLegend)
   const deeds: Init<gamedef.GuildMemberLog>[] = [
     { log_type: GuildMemberLogVIPActivate },
     { log_type: GuildMemberLogMVP, game_mode_id: chance.anyOf([2, 3, 6, 7, 8]) },

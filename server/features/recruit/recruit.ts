@@ -30,7 +30,7 @@ const { ItemChangeReason } = gamedef
 const { UCT_TODAY_FREE_RECRUIT_SPIRIT_USED_TIMES } = gamedef.UserCounterType
 
 const { HRTSuperRare } = gameconf.HeroRarityType
-const legend = 4
+const { BCQTLegend } = gameconf.BuildCardQualityType
 /** The player turns the cards over first. */
 const announceDelayMs = 15_000
 
@@ -71,7 +71,7 @@ function announce(player: Player, packs: readonly ItemPair[]): void {
   const found = (type: gameconf.ItemType, isRare: (id: number) => boolean) =>
     items.flatMap(({ ItemType: kind, EffectId: id = 0 }) => (kind === type && isRare(id) ? [{ id }] : []))
   const heroes = found(ItemType.ITCardHero, id => row('heroes', 'HeroCardConf', 'Id', id)?.Rarity === HRTSuperRare)
-  const build_cards = found(ItemType.ITCardBuild, id => row('cards', 'BuildCardConf', 'Id', id)?.Quality === legend)
+  const build_cards = found(ItemType.ITCardBuild, id => row('cards', 'BuildCardConf', 'Id', id)?.Quality === BCQTLegend)
   const line = { channel: ChatChannelType.ChatChannelSystem, is_marquee: true }
   const tell = (msg_type: gameconf.ChatMsgType, param: Init<gamedef.ChatMessage.Param>) =>
     say(player.server, personOf(player), { ...line, msg_type, param })
@@ -89,6 +89,9 @@ function announce(player: Player, packs: readonly ItemPair[]): void {
 const isGift = (category: number, { RecruitType: type }: RecruitParam, offered: gameconf.ItemPack | null) =>
   category === RCTHeroSpirit && type === RecruitType.RTOne && !offered
 
+const takeGift = (player: Player): number =>
+  takeFreeTime(player, 'FreeRecruitSpiritTimes', UCT_TODAY_FREE_RECRUIT_SPIRIT_USED_TIMES) ? 0 : errors.noFreeRecruit
+
 /** The first draw brings something to play with. */
 function firstDraw(player: Player, category: gameconf.RecruitCategoryType): ItemPair | undefined {
   const { state } = player
@@ -103,11 +106,7 @@ function draw(
   param: RecruitParam,
   offered: gameconf.ItemPack | null,
 ): number {
-  const error = isGift(category, param, offered)
-    ? takeFreeTime(player, 'FreeRecruitSpiritTimes', UCT_TODAY_FREE_RECRUIT_SPIRIT_USED_TIMES)
-      ? 0
-      : errors.noFreeRecruit
-    : pay(player, category, param)
+  const error = isGift(category, param, offered) ? takeGift(player) : pay(player, category, param)
   if (error) return error
   const count = param.RecruitType === RecruitType.RTTen ? 10 : 1
   const { reason, quest } = kinds[category]!
