@@ -67,7 +67,7 @@ export function startBattle(
       skill: one.player ? 1 : skill,
       heroes: one.heroes,
       decks: one.decks,
-      trained: hero => ({ ...shortened(contest, hero), ...one.trained?.(hero) }),
+      trained: hero => ({ ...shortened(contest, one, hero), ...one.trained?.(hero) }),
       exchange: one.player && handChangeOf(one.player),
       ...settled[one.seat],
     }),

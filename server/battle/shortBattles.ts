@@ -1,6 +1,6 @@
 import { gameconf } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import type { Contest } from '#server/contests/Contest'
+import type { Contest, Contestant } from '#server/contests/Contest'
 import { matchesOf } from '#server/contests/difficulty'
 import { ladderOf } from '#server/contests/seasons'
 import { conf } from './state/conf'
@@ -11,17 +11,19 @@ const firstLife = 0.45
 const firstRanks = 3
 const firstRanksLife = 0.6
 
-/** The part of their hit points that everybody has in somebody's first battles. */
-function lifeIn({ mode, contestants }: Contest): number {
+/** The part of his hit points that somebody has in anybody's first battles. */
+function lifeIn({ mode, contestants }: Contest, one: Contestant): number {
   if (mode.RuleType !== gameconf.GameRuleType.GRT1v1 || mode.ArenaType) return 1
   const areAll = (isNew: (player: Player) => boolean) => contestants.every(({ player }) => !player || isNew(player))
+  // Whoever meets his first opponent keeps them all: hardly anybody should lose here.
+  if (mode.IsTimingGuide && one.player) return 1
   if (!mode.LadderType) return areAll(player => matchesOf(player).length < firstBattles) ? firstLife : 1
   return areAll(player => (ladderOf(player, mode.LadderType)?.rank ?? 0) <= firstRanks) ? firstRanksLife : 1
 }
 
-/** The hit points of a hero in somebody's first battles; nothing afterwards. */
-export function shortened(contest: Contest, hero: number): { hp?: number } {
+/** The hit points that a hero of his has in somebody's first battles; nothing afterwards. */
+export function shortened(contest: Contest, one: Contestant, hero: number): { hp?: number } {
   const row = conf.heroes.get(hero)
-  const life = lifeIn(contest)
+  const life = lifeIn(contest, one)
   return row && life < 1 ? { hp: Math.round(row.Hp * life) } : {}
 }

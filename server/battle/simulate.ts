@@ -1,6 +1,7 @@
 import { gameconf } from '#schema/messages'
 import { rows } from '#server/tables'
-import { createGame } from './createGame'
+import { play, playAnything } from './computer/player'
+import { createGame, type Setup } from './createGame'
 import type { Game } from './Game'
 import { bossSeat } from './modes/boss'
 import type { Seat } from './modes/Seat'
@@ -14,6 +15,21 @@ export function playOut(game: Game, limit = 20_000): Game {
     if (!role || answers > limit) throw new Error('the battle does not end')
     if (role.isDead) throw new Error('a dead role is asked')
     if (!game.answer(role, game.ask!.idea(role))) throw new Error('a computer chose something impossible')
+  }
+  return game
+}
+
+/** Plays a battle whose first seat has somebody new: he does any useful thing, and lets every blow pass. */
+export function playOutAsNewcomer(setup: Setup): Game {
+  const game = createGame({
+    ...setup,
+    play: (battle, role) => (role.seat === 1 ? playAnything : play)(battle, role),
+  })
+  game.start()
+  while (!game.winners) {
+    const role = game.waiting[0]!
+    const isStruck = role.seat === 1 && !!game.ask!.lacks
+    if (!isStruck || !game.answer(role, null)) game.decide(role)
   }
   return game
 }

@@ -1,23 +1,58 @@
 import { expect, test } from 'vitest'
-import { gameconf, gamedef } from '#schema/messages'
+import type { ModeConfRow } from '#common/tables/rows'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import type { Player } from '#server/accounts/Player'
 import { strengths } from '#server/battle/computer/player'
-import { createGame } from '#server/battle/createGame'
+import { createGame, type Setup } from '#server/battle/createGame'
 import { shortened } from '#server/battle/shortBattles'
-import { playOut } from '#server/battle/simulate'
+import { playOut, playOutAsNewcomer } from '#server/battle/simulate'
+import type { Role } from '#server/battle/state/Role'
 import { Chance } from '#server/Chance'
 import type { Contestant } from '#server/contests/Contest'
 import { difficulty } from '#server/contests/difficulty'
 import { modeOf } from '#server/contests/modes'
-import { personOf } from '#server/people/people'
+import { type Person, personOf } from '#server/people/people'
 import { computerPicks, picksOf } from '#server/people/picks'
-import { robot } from '#server/people/robots'
+import { robot, teacher } from '#server/people/robots'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 import { equals } from './opponents'
 
 const { GRTWin, GRTLose } = gameconf.GameResultType
-const [duel, lesson] = [3, 13]
+const [duel, lesson, firstMatch] = [3, 13, 14]
 const [people, matches, lessons] = [30, 10, 5]
+
+/** A match of the player, who plays so well, against somebody. */
+function setupOf(mode: ModeConfRow, player: Player, foe: Person, chance: Chance, skill: number): Setup {
+  const contestants: Contestant[] = [
+    { seat: 1, user: personOf(player), player, total_win_count: 0, ...picksOf(player, mode) },
+    { seat: 2, user: foe, total_win_count: 0, ...computerPicks(chance, mode, foe.level) },
+  ]
+  const seats = contestants.map(one => ({
+    user_id: one.user.user_id,
+    heroes: one.heroes,
+    decks: one.decks,
+    trained: (hero: number) => shortened({ mode, contestants, table: {} }, one, hero),
+    skill: one.player ? skill : difficulty(mode, [player]),
+  }))
+  return { mode: mode.ModeId, seats, seed: chance.between(1, 2 ** 31) }
+}
+
+const isFirst = ({ seat }: Role) => seat === 1
+
+test('hardly anybody loses his first match, not even who lets every blow pass', async () => {
+  const server = await startTestServer({ seed: 7 })
+  const client = await TestClient.login(server.port, '13612345678')
+  await client.ask(cmsg.CReqSaveGuideStep, cmsg.CRespSaveGuideStep, { step: 99 })
+  const player = server.game.player(client.id)!
+  const chance = new Chance(1)
+  const times = 150
+  const battles = Array.from({ length: times }, () =>
+    playOutAsNewcomer(setupOf(modeOf(firstMatch)!, player, teacher(), chance, strengths.good)),
+  )
+  await server.close()
+  expect(battles.filter(({ winners }) => winners!.some(isFirst)).length / times).toBeGreaterThan(0.88)
+})
 
 test('whoever comes from the lessons wins more than half of his first matches, whoever is good meets resistance', async () => {
   const server = await startTestServer({ seed: 7 })
@@ -31,17 +66,7 @@ test('whoever comes from the lessons wins more than half of his first matches, w
 
   function match(skill: number) {
     const foe = robot(chance.anyOf(equals(server.game, mode, [personOf(player)])), server.game.now)!
-    const contestants: Contestant[] = [
-      { seat: 1, user: personOf(player), player, total_win_count: 0, ...picksOf(player, mode) },
-      { seat: 2, user: foe, total_win_count: 0, ...computerPicks(chance, mode, foe.level) },
-    ]
-    const contest = { mode, contestants, table: {} }
-    const seats = contestants.map(({ user: { user_id }, heroes, decks, ...one }) => {
-      const trained = (hero: number) => shortened(contest, hero)
-      return { user_id, heroes, decks, trained, skill: one.player ? skill : difficulty(mode, [player]) }
-    })
-    const game = playOut(createGame({ mode: duel, seats, seed: chance.between(1, 2 ** 31) }))
-    const isWon = game.winners!.some(({ seat }) => seat === 1)
+    const isWon = playOut(createGame(setupOf(mode, player, foe, chance, skill))).winners!.some(isFirst)
     note(duel, isWon)
     return { isWon, ahead: foe.level - state.user.level }
   }
