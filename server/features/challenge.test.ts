@@ -53,9 +53,15 @@ test('a lesson that is known brings no more than a lost battle', async () => {
   expect([await win(), await win()]).toEqual([80, 30])
 })
 
-test('whoever does useful things wins the first lessons, even if he lets every blow pass', { timeout: 60_000 }, () => {
-  const lessons = rows('mode', 'BeginnerChallengeStageConf').slice(0, 3)
-  for (const lesson of lessons) expect(lessonRate(lesson, 'new', 40)[0], lesson.StageName).toBeGreaterThan(70)
+test('whoever does useful things wins the first lessons, and soon the last, even if he lets every blow pass', {
+  timeout: 60_000,
+}, () => {
+  const lessons = rows('mode', 'BeginnerChallengeStageConf')
+  for (const lesson of lessons.slice(0, 3)) {
+    expect(lessonRate(lesson, 'new', 40)[0], lesson.StageName).toBeGreaterThan(70)
+  }
+  // Three of four pass the last one in their second try.
+  expect(lessonRate(lessons.at(-1)!, 'new', 60)[0]).toBeGreaterThan(55)
 })
 
 test('the prepared player comes back into a running battle', async () => {
