@@ -41,6 +41,15 @@ const registrationTexts: Record<number, string> = {
   [errors.serverFault]: '暂时无法注册，请稍后再试。',
 }
 
+/** Pages that are always the same. */
+const pages: Record<string, string> = {
+  'GET /page/service/index.html': servicePage,
+  'GET /page/privacy/index.html': privacyPage,
+  'GET /page/wiki/index.html': wikiPage,
+  'GET /page/tournament/index.html': tournamentGamesPage,
+  'GET /page/tournament/group.html': tournamentGroupPage,
+}
+
 /** The status file, the web pages and the reports of the game. */
 export async function serveWeb(server: GameServer, request: IncomingMessage, response: ServerResponse): Promise<void> {
   const answer = (type: string, text: string, status = 200) => {
@@ -53,6 +62,8 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
   const route = `${request.method} ${url.pathname.replace(/^\/+/, '/')}`
   if (fetchedFromElsewhere.has(route)) response.setHeader('Access-Control-Allow-Origin', '*')
 
+  const page = pages[route]
+  if (page) return html(page)
   switch (route) {
     case 'GET /gameinfo/statu.json':
       return answer(
@@ -70,16 +81,6 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
       response.writeHead(200, { 'Content-Type': 'font/woff2', 'Cache-Control': 'max-age=86400' }).end(letters)
       return
     }
-    case 'GET /page/service/index.html':
-      return html(servicePage)
-    case 'GET /page/privacy/index.html':
-      return html(privacyPage)
-    case 'GET /page/wiki/index.html':
-      return html(wikiPage)
-    case 'GET /page/tournament/index.html':
-      return html(tournamentGamesPage)
-    case 'GET /page/tournament/group.html':
-      return html(tournamentGroupPage)
     case 'GET /page/register/index.html':
       return html(registerPage())
     case 'POST /page/register/index.html': {
