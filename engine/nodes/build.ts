@@ -45,8 +45,16 @@ function place(target: Node, props: object): Record<string, unknown> {
   return rest
 }
 
+/** Letters have to know how small they are shown. What begins at 0 grows in. */
 function addKids(parent: Node, kids: Kid[]): void {
   for (const kid of kids) if (kid) parent.addChild(kid instanceof Component ? kid.node : kid)
+  const scale = Math.min(Math.abs(parent.scaleX), Math.abs(parent.scaleY))
+  if (scale > 0 && scale < 1) shrink(parent, scale)
+}
+
+function shrink(node: Node, scale: number): void {
+  for (const component of node.components) component.seenSmaller?.(scale)
+  for (const child of node.children) shrink(child, scale)
 }
 
 export function node(name: string, props: NodeProps = {}, ...kids: Kid[]): Node {

@@ -42,6 +42,8 @@ export abstract class Component {
   update?(dt: number): void
   /** Sets the node's size from the content; called when somebody reads a size that is stale. */
   measure?(): void
+  /** It is built into something that is shown smaller than it was drawn. */
+  seenSmaller?(scale: number): void
   /** The node got another size. */
   onResize?(): void
   /** A mask's answer: whether what the node holds can be touched at this local point. */

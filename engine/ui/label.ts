@@ -79,6 +79,10 @@ export class Label extends drawn({
     return (this.node.height - this.laidOut().height) / 2
   }
 
+  override seenSmaller(scale: number): void {
+    this.seenAt *= scale
+  }
+
   override measure(): void {
     const { node, fit } = this
     const { width, height } = this.laidOut()

@@ -24,23 +24,24 @@ import { isWhole, isWithin, nameOf, scaleOf } from './places'
 import { collisions, textsIn } from './texts'
 import { areaOf, distance, isDoubled, isTappable } from './touches'
 
-/** A long phone, in its pixels, as all that follows. */
-const phone = { width: 900, height: 405, touch: true }
+/** A long phone, one of the smallest, in its pixels, as all that follows. */
+const phone = { width: 800, height: 360, touch: true }
 /** The height of letters, the shorter side of what answers a finger, and how far it keeps from what does harm. */
-const limits = { text: 9, touch: 34, near: 4 }
+const limits = { text: 9, touch: 30, near: 4 }
 type Kind = keyof typeof limits
 
 const others: [place: RegExp, kind: Kind, limit: number, why: string][] = [
-  [/buttonbar\/(cancel|confirm|endTurn)$/, 'touch', 41, 'they decide a move'],
-  [/buffSelf$|buffArea$/, 'touch', 28, 'a tap on it only tells of it'],
-  [/spellAreaSelf\/spell$/, 'touch', 16, 'with those that were learned in battle they lie closer'],
+  [/buttonbar\/(cancel|confirm|endTurn)$/, 'touch', 39, 'they decide a move'],
+  [/buffSelf$|buffArea$/, 'touch', 27, 'a tap on it only tells of it'],
+  [/spellAreaSelf\/spell$/, 'touch', 14, 'with those that were learned in battle they lie closer'],
   [/body\/face\/name$/, 'text', 7, 'it lies on the card of another god'],
-  [/(cancel|confirm|endTurn)\/text$|words\/prompt$/, 'text', 11, 'they decide a move'],
+  [/(cancel|confirm|endTurn)\/text$|words\/prompt$/, 'text', 9.8, 'they decide a move'],
+  [/labelInfo\/plate\/text$/, 'text', 8.5, 'a prompt is one line, however long'],
   [/track\/handle$/, 'touch', 0, 'a finger moves the list itself'],
   [/links\/\w+$|\/links$/, 'touch', 0, 'links within a text are as high as its lines'],
-  [/cards\/buildcardview$/, 'touch', 29, 'a tap on one of eight cards in a row only tells of it'],
-  [/equipAreaSelf\/\w+$/, 'touch', 30, 'three lie above one another beside the hand'],
-  [/cupLadderItem\/rewards/, 'touch', 18, 'a tap on one of three rewards in a row only tells of it'],
+  [/cards\/buildcardview$/, 'touch', 26, 'a tap on one of eight cards in a row only tells of it'],
+  [/equipAreaSelf\/\w+$/, 'touch', 27, 'three lie above one another beside the hand'],
+  [/cupLadderItem\/rewards/, 'touch', 16, 'a tap on one of three rewards in a row only tells of it'],
   [/heroSkinInfoItem\/(moving\/words|ribbon\/name)$/, 'text', 7, 'at the sides of a ring the tiles are smaller'],
 ]
 /** A tap on them takes something away, and nothing asks first. */

@@ -7,17 +7,15 @@ import { PriceTips } from './craft/PriceTips'
 
 /** What crafting costs, how far the player is, and the one thing to do. */
 export function composeView(props: NodeProps = {}): ComposeViewComp {
-  const { scale: seenAt = 1 } = props
   const icon = sprite('icon', { w: 84, h: 84, x: -282 }).node
   const x = -222
-  const itemName = label('name', { size: 20, seenAt, bold: true, anchorX: 0, x, y: 20 })
-  const priceLabel = richText('price', { size: 20, seenAt, bold: true, outline: 2, anchorX: 1, x: 78, y: 20 })
+  const itemName = label('name', { size: 20, bold: true, anchorX: 0, x, y: 20 })
+  const priceLabel = richText('price', { size: 20, bold: true, outline: 2, anchorX: 1, x: 78, y: 20 })
   const bar = sprite('bar', { picture: 'kit/bar_gold', w: 296, h: 14, anchorX: 0, x: x + 2, y: -18 }).node
   const groove = sprite('groove', { picture: 'kit/bar', w: 300, h: 20, anchorX: 0, x, y: -18 })
   const notEnoughNode = label('short', {
     text: '不足',
     size: 16,
-    seenAt,
     bold: true,
     color: color.bad,
     outline: 2,

@@ -28,10 +28,10 @@ function stages() {
   return { mask, starNode, root }
 }
 
-function line(name: string, glyph: string, y: number, seenAt = 1) {
+function line(name: string, glyph: string, y: number) {
   // On phones the letters need the room of the sign.
   const { isNative } = GameCore
-  const text = label('text', { size: 18, seenAt, bold: true, outline: 2, most: isNative ? 127 : 95 })
+  const text = label('text', { size: 18, bold: true, outline: 2, most: isNative ? 127 : 95 })
   const icon = sprite('sign', { picture: `kit/glyph_${glyph}`, w: 24, h: 24, active: !isNative })
   return { text, root: layout(name, { gapX: 8, anchorX: 0, x: GameCore.isNative ? 0 : 8, y }, icon, text) }
 }
@@ -45,7 +45,7 @@ export function gameInfo(props: NodeProps = {}, pileCountLabel = label('left')):
   turnLabel.setOriginData('popup/match/{1}', 98)
   turnLabel.init(44, -20)
   const round = node('medal', { x: -36 }, runSpine, turnLabel, xinxinSpine)
-  const time = line('time', 'hourglass', 0, props.scale)
+  const time = line('time', 'hourglass', 0)
   const plate = { picture: 'kit/tip', w: 264, h: 104, active: false, ...props }
   const root = sprite('gameInfo', plate, column, round, time.root).node
   root.add(GameInfoView, {

@@ -67,8 +67,8 @@ function tip(): CollectionTip {
 
 /** Number of games and share of wins, one below the other. */
 function record(x: number, y: number, most: number, scale = 1): { root: Node; games: Label; rate: Label } {
-  const games = label('games', { size: 16, seenAt: scale, most, color: color.label, anchorX: 0 })
-  const rate = label('rate', { size: 16, seenAt: scale, most, color: color.text, anchorX: 0, y: -23 })
+  const games = label('games', { size: 16, most, color: color.label, anchorX: 0 })
+  const rate = label('rate', { size: 16, most, color: color.text, anchorX: 0, y: -23 })
   return { root: node('record', { x, y, scale }, games, rate), games, rate }
 }
 

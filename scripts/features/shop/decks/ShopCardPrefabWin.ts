@@ -28,6 +28,8 @@ import { markOwned } from './markOwned'
 import type { ShopCardTips } from './ShopCardTips'
 
 /** Quests and rows of the shop have ids of their own. */
+/** A god's head, of which several stand beside each other. */
+const headScale = 0.7
 const quests = 100_000
 const tabOf = ({ id, row }: DeckOffer) => (row ? id : id * quests)
 
@@ -137,8 +139,8 @@ export class ShopCardPrefabWin extends BaseWindow {
       if (!head) return
       head.need(UserHeadComp).heroId = heroId
       const text = HeroDataMgr.getHeroCard(heroId)?.Name ?? ''
-      head.addChild(label('name', { text, size: 30, outline: 2, y: -80 }).node)
-      head.scale = 0.7
+      head.addChild(label('name', { text, size: 30, seenAt: headScale, outline: 2, y: -80 }).node)
+      head.scale = headScale
       this.heroList.addChild(head)
     }
   }

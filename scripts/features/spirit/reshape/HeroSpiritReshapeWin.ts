@@ -89,6 +89,7 @@ export class HeroSpiritReshapeWin extends BaseWindow {
     if (!view) return null
     Object.assign(view, { heroId: id, isOwn: UserDataMgr.spiritData.getSpiritNumById(id) > 0 })
     view.node.scale = cell.h / cardHeight
+    view.seenAt = view.node.scale
     const place = node(`spirit_${id}`, cell, view.node)
     place.on('touch-end', () => this.onCardClick(id))
     this.spiritCtrl.addItem(place)

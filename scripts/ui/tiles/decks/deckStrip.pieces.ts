@@ -11,7 +11,6 @@ export function deckStrip(name: string, title: string, button: string, place: No
   const row = layout('tiles', { gapX: 8, x: 78 })
   const countLabel = label('count', {
     size: 20,
-    seenAt: place.scale ?? 1,
     bold: true,
     color: color.good,
     anchorX: 0,
@@ -23,7 +22,7 @@ export function deckStrip(name: string, title: string, button: string, place: No
   const root = sprite(
     name,
     { picture: 'kit/tip', w: 786, h: 180, ...place },
-    label('title', { text: title, ...gilded, size: 23, seenAt: place.scale ?? 1, anchorX: 0, x: -372, y: 46 }),
+    label('title', { text: title, ...gilded, size: 23, anchorX: 0, x: -372, y: 46 }),
     countLabel,
     edit,
     row,
