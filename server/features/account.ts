@@ -32,7 +32,8 @@ function enrolled({ server: { store, newcomers }, visitor }: Session, login: str
 function codeError({ server, visitor }: Session, code: string, wrong: number): number {
   const { loginCode } = settings
   if (loginCode && !server.codes.take(visitor)) return errors.tooOften
-  const isRight = loginCode ? isSecret(code, loginCode) : /^\d{6}$/.test(code)
+  // More than six, because somebody may type his own behind those that the window has filled in.
+  const isRight = loginCode ? isSecret(code, loginCode) : /^\d{6,}$/.test(code)
   return isRight ? 0 : wrong
 }
 
