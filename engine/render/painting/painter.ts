@@ -1,7 +1,7 @@
 import { lastPainted } from '#engine/assets/pictures'
 import { madeSound } from '#engine/assets/sounds'
 import { bake, type Job, type Pixels, rawPixels } from './bake'
-import { type FontFile, loadFonts } from './fonts'
+import { type FontFile, type Letters, loadFonts } from './fonts'
 import { heartbeatMs } from './paintWorkers'
 import { PictureCache } from './pictureCache'
 
@@ -31,79 +31,99 @@ export interface Lessons {
 /** A picture that took so long to paint is kept for the next visit. */
 const worthKeepingMs = 10
 
+function tell(answer: Answer, transfer: Transferable[] = []): void {
+  self.postMessage(answer, { transfer })
+}
+
+const handOver = (canvas: OffscreenCanvas, job: Job) =>
+  'toDraw' in job ? createImageBitmap(canvas) : rawPixels(canvas)
+
+/** Makes pictures and sounds. What it cannot make yet it learns first. */
+class Maker {
+  private readonly fonts = (self as unknown as { fonts: FontFaceSet }).fonts
+  private readonly cache: PictureCache
+  private readonly started: Promise<[Letters, unknown]>
+  private learning: Promise<void> | null = null
+  private knowsAll = false
+
+  constructor(
+    fontFiles: FontFile[],
+    private readonly lessons: Lessons,
+    edition: string,
+  ) {
+    this.cache = new PictureCache(edition)
+    this.started = Promise.all([loadFonts(fontFiles), lessons.first()])
+  }
+
+  async obey(order: Order): Promise<void> {
+    if (order === 'learn the rest') {
+      const [letters] = await this.started
+      await this.learn()
+      letters.next() // the page has fetched them meanwhile
+      return
+    }
+    const product = await this.serve(order)
+    tell({ key: order.key, product }, product ? [product instanceof ImageBitmap ? product : product.buffer] : [])
+  }
+
+  private learn(): Promise<void> {
+    this.learning ??= this.lessons.rest().then(() => {
+      this.knowsAll = true
+    })
+    return this.learning
+  }
+
+  private async serve(job: Job | SoundJob): Promise<Product | null> {
+    const known = 'sound' in job ? null : await this.cache.find(job.key)
+    if (known) return handOver(known, job as Job)
+    await this.started
+    for (;;) {
+      try {
+        return await this.make(job)
+      } catch (error) {
+        if (this.knowsAll) {
+          console.error(`Making ${job.key} failed`, error)
+          return null
+        }
+      }
+      await this.learn()
+    }
+  }
+
+  private async make(job: Job | SoundJob): Promise<Product> {
+    if ('sound' in job) return (await madeSound(job.sound).samples(job.rate)) as Float32Array<ArrayBuffer>
+    return handOver(await this.paint(job), job)
+  }
+
+  private async paint(job: Job): Promise<OffscreenCanvas> {
+    let start = performance.now()
+    lastPainted.hasWords = false
+    let canvas = bake(job)
+    if (lastPainted.hasWords && this.fonts.status === 'loading') {
+      // Rarer letters begin to load when they are first painted; pictures without words do not wait for them.
+      await this.fonts.ready
+      start = performance.now()
+      canvas = bake(job)
+    }
+    if (performance.now() - start >= worthKeepingMs && !this.lacksLetters) this.cache.keep(job.key, canvas)
+    return canvas
+  }
+
+  /** Others stand in for them, and may do better next time. */
+  private get lacksLetters(): boolean {
+    return [...this.fonts].some(({ status }) => status === 'error')
+  }
+}
+
 /**
  * The worker's side: makes what the page orders. A worker that cannot learn gives up, and the page starts another.
  * `edition` names the painters; without it nothing is kept.
  */
 export function servePaints(fontFiles: FontFile[], lessons: Lessons, edition = ''): void {
-  const cache = new PictureCache(edition)
-  const { fonts } = self as unknown as { fonts: FontFaceSet }
-  let knowsAll = false
-  let learning: Promise<unknown> | null = null
-  const learn = () =>
-    (learning ??= lessons.rest().then(() => {
-      knowsAll = true
-    }))
-  const tell = (answer: Answer, transfer: Transferable[] = []) => self.postMessage(answer, { transfer })
-
-  async function paint(job: Job): Promise<OffscreenCanvas> {
-    let start = performance.now()
-    lastPainted.hasWords = false
-    let canvas = bake(job)
-    if (lastPainted.hasWords && fonts.status === 'loading') {
-      // Rarer letters begin to load when they are first painted; pictures without words do not wait for them.
-      await fonts.ready
-      start = performance.now()
-      canvas = bake(job)
-    }
-    if (performance.now() - start >= worthKeepingMs && !lacksLetters()) cache.keep(job.key, canvas)
-    return canvas
-  }
-
-  /** Others stand in for them, and may do better next time. */
-  const lacksLetters = () => [...fonts].some(({ status }) => status === 'error')
-
-  async function make(job: Job | SoundJob): Promise<Product> {
-    if ('sound' in job) return (await madeSound(job.sound).samples(job.rate)) as Float32Array<ArrayBuffer>
-    return handOver(await paint(job), job)
-  }
-
-  const handOver = (canvas: OffscreenCanvas, job: Job) =>
-    'toDraw' in job ? createImageBitmap(canvas) : rawPixels(canvas)
-
-  async function serve(job: Job | SoundJob): Promise<Product | null> {
-    const known = 'sound' in job ? null : await cache.find(job.key)
-    if (known) return handOver(known, job as Job)
-    await started
-    for (;;) {
-      try {
-        return await make(job)
-      } catch (error) {
-        if (knowsAll) {
-          console.error(`Making ${job.key} failed`, error)
-          return null
-        }
-      }
-      await learn()
-    }
-  }
-
   tell('still here')
   setInterval(() => tell('still here'), heartbeatMs)
-  const started = Promise.all([loadFonts(fontFiles), lessons.first()])
+  const maker = new Maker(fontFiles, lessons, edition)
   self.onmessage = ({ data: order }: MessageEvent<Order>) => {
-    const work =
-      order === 'learn the rest'
-        ? started.then(async ([letters]) => {
-            await learn()
-            letters.next() // the page has fetched them meanwhile
-          })
-        : serve(order).then(product =>
-            tell(
-              { key: order.key, product },
-              product ? [product instanceof ImageBitmap ? product : product.buffer] : [],
-            ),
-          )
-    work.catch(error => tell({ gaveUp: String(error) }))
+    maker.obey(order).catch(error => tell({ gaveUp: String(error) }))
   }
 }
