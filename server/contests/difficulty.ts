@@ -15,11 +15,12 @@ type Slope = readonly (readonly [standing: number, skill: number])[]
  * battles on purpose gains nothing here. `npm run bench -- difficulty` tells who then wins how often, and how far he comes.
  */
 const slopes = {
-  /** By rank, on each ladder. */
+  /** By rank, on each ladder. It rises once somebody is at home there: few lose three in a row in their first evenings. */
   ladder: [
     [1, -0.25],
-    [6, 0],
-    [10, 0.3],
+    [5, -0.25],
+    [9, 0],
+    [11, 0.35],
     [13, 1],
     [15, 2],
   ],

@@ -12,8 +12,10 @@ import { type Party, playersOf } from './Party'
 
 /** People of the town are chosen from so many who stand near the player. */
 const equalsWithin = 20
-/** Whoever plays well meets people who are so many levels ahead of him. */
+/** Whoever plays well meets people who are so many levels ahead of him, unless a rank says how good they are. */
 const levelsAhead = 8
+/** Among people of the ladder, so many stars weigh as much as a level. */
+const starsPerLevel = 2
 /** So often the same two meet in a day where victories pay: nobody gets his stars, cups or prizes from a friend. */
 const maxMeetings = 3
 /** Runs of the arena meet those that have about as many victories, as the ranks of a ladder do. */
@@ -71,18 +73,18 @@ export function gather<P extends Party>(server: GameServer, first: P, others: re
   return parties
 }
 
-/** People of the town who have come about as far as these: a level counts as much as a star of the ladder. */
+/** People of the town who have come about as far as these. */
 export function equals(server: GameServer, mode: ModeConfRow, players: readonly Person[]): number[] {
   const { LadderType, LevelReq = 0 } = mode
   const stars = starsOf(players, LadderType)
   const levelOf = ({ user_id, level }: Person) => {
-    const player = server.player(user_id)
+    const player = LadderType ? undefined : server.player(user_id)
     return player ? level + levelsAhead * Math.min(strengths.good, difficulty(mode, [player])) : level
   }
   const highest = Math.max(...players.map(levelOf))
   const starsFrom = (id: number) =>
     LadderType ? Math.abs(starsIn(careersOf(id, server.now).at(-1)?.ladders, LadderType) - stars) : 0
-  const distance = ({ user_id, level }: Person) => Math.abs(level - highest) + starsFrom(user_id)
+  const distance = ({ user_id, level }: Person) => Math.abs(level - highest) + starsFrom(user_id) / starsPerLevel
   return [...newcomers(), ...townspeople()]
     .filter(({ user_id, level }) => level >= LevelReq && players.every(each => each.user_id !== user_id))
     .map(each => ({ user_id: each.user_id, distance: distance(each) }))
