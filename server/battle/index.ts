@@ -46,6 +46,27 @@ export function leaveBattle(player: Player): void {
 const isAlone = ({ contestants, table }: Contest) =>
   !table.table_id && contestants.filter(({ user }) => !isComputer(user)).length === 1
 
+/** The boss of the table comes last, so that the players keep their seats. */
+function seatsOf(contest: Contest, settled: NonNullable<Terms['seats']>): Seat[] {
+  const { contestants, mode, table } = contest
+  const skill = difficulty(
+    mode,
+    contestants.flatMap(({ player }) => player ?? []),
+  )
+  const seats = contestants.map(
+    (one): Seat => ({
+      user_id: one.user.user_id,
+      skill: one.player ? 1 : skill,
+      heroes: one.heroes,
+      decks: one.decks,
+      trained: hero => ({ ...shortened(contest, one, hero), ...one.trained?.(hero) }),
+      exchange: one.player && handChangeOf(one.player),
+      ...settled[one.seat],
+    }),
+  )
+  return [...seats, ...(table.boss_list ?? []).map(bossSeat)]
+}
+
 /**
  * Plays a contest: shows everybody the table, lets them choose heroes, and answers for the computers and for whoever is
  * away. Players hear it through `show`; `over` follows the notice that the game is over.
@@ -60,20 +81,7 @@ export function startBattle(
   const id = server.now * 1000 + server.chance.between(0, 999)
   const startTime = server.now
   const players = contestants.flatMap(({ player }) => player ?? [])
-  const skill = difficulty(contest.mode, players)
-  const seats = contestants.map(
-    (one): Seat => ({
-      user_id: one.user.user_id,
-      skill: one.player ? 1 : skill,
-      heroes: one.heroes,
-      decks: one.decks,
-      trained: hero => ({ ...shortened(contest, one, hero), ...one.trained?.(hero) }),
-      exchange: one.player && handChangeOf(one.player),
-      ...settled[one.seat],
-    }),
-  )
-  // The boss of the table comes last, so that the players keep their seats.
-  seats.push(...(contest.table.boss_list ?? []).map(bossSeat))
+  const seats = seatsOf({ ...contest, contestants }, settled)
   const game = createGame({
     mode: contest.mode.ModeId,
     seats,
@@ -100,8 +108,7 @@ export function startBattle(
   )
   for (const player of players) {
     running.set(player, { table, contest, isTrial })
-    const { table_id = 0 } = contest.table
-    player.show(cmsg.CNotifyTableStart, { table_id: table_id ?? 0, game_mode: contest.mode.ModeId })
+    player.show(cmsg.CNotifyTableStart, { table_id: contest.table.table_id ?? 0, game_mode: contest.mode.ModeId })
   }
   table.start()
   for (const player of players) if (!player.isOnline) table.away(table.roleOf(player)!)
