@@ -4,15 +4,17 @@ import { featureLayouts } from './tools/page/featureLayouts.ts'
 import { licences } from './tools/page/licences.ts'
 import { linkPreview } from './tools/page/linkPreview.ts'
 import { packTables } from './tools/page/packTables.ts'
+import { painterInPage } from './tools/page/painterInPage.ts'
 import { preloadLaunch } from './tools/page/preload.ts'
 import { withoutExtras } from './tools/page/withoutExtras.ts'
 
 export default defineConfig({
   plugins: [
+    painterInPage,
     preloadLaunch,
     linkPreview,
     licences,
-    packTables(),
+    packTables,
     withoutExtras,
     compressed,
     featureLayouts,
@@ -40,7 +42,6 @@ export default defineConfig({
   ],
   // The stage imports these lazily known entries; found late, they would reload the page.
   optimizeDeps: { include: ['pixi.js', 'pixi.js/filters', 'pixi.js/graphics', 'pixi.js/unsafe-eval'] },
-  worker: { format: 'es', plugins: () => [packTables()] },
   // A strict policy lets no file in that stands inside another.
   build: { target: 'es2022', assetsInlineLimit: 0, license: { fileName: 'licences.md' } },
   test: {

@@ -2,8 +2,8 @@ import { readFile } from 'node:fs/promises'
 import type { Plugin } from 'vite'
 import { packTable } from '../../assets/packedTable.ts'
 
-/** The built page and its workers load the tables packed. */
-export const packTables = (): Plugin => ({
+/** The built page loads the tables packed. */
+export const packTables: Plugin = {
   name: 'pack-tables',
   apply: 'build',
   enforce: 'pre',
@@ -14,4 +14,4 @@ export const packTables = (): Plugin => ({
       return { code: `export default ${JSON.stringify(table)}`, moduleType: 'js' }
     },
   },
-})
+}

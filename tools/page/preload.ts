@@ -6,17 +6,27 @@ const root = fileURLToPath(new URL('../..', import.meta.url))
 const game = join(root, 'index.html')
 
 /**
- * The files of the launch, in the order in which they are needed, and the modules that they are made of. Each brings all
- * that its modules import and no earlier file has: a hundred small ones would cost a request and a task each.
+ * The large files, and the modules that they are made of. Each brings all that its modules import and no earlier file has:
+ * a hundred small ones would cost a request and a task each.
  */
 const files = {
+  // Painters share these two with the page, and cannot load what needs its document.
+  firstArt: ['assets/art/launch.ts', 'assets/art/lessons.ts', 'bundles/fonts.ts', 'engine/render/painting/painter.ts'],
+  pictures: ['assets/art/pictures.ts'],
   stage: ['openStage.ts'],
   schema: ['schema/messages.ts'],
   launch: ['launch.ts', 'scripts/hotUpdate/InitRes.ts'],
 }
 const parts = Object.entries(files)
 /** What the first script imports: the workers start before anything else has come. */
-const start = { name: 'start', test: /vite.preload-helper|drawing.graphics\.ts$/, priority: parts.length + 1 }
+const start = {
+  name: 'start',
+  test: /vite.preload-helper|drawing.graphics\.ts$|painting.paintWorkers\.ts$/,
+  priority: parts.length + 1,
+}
+
+/** What the first scene loads, in the order in which it is needed. The first script only starts the painter. */
+const launch = ['painter.ts', 'openStage.ts', 'launch.ts', 'scripts/hotUpdate/InitRes.ts', 'assets/launchTables.ts']
 
 /** What several files need comes with the lobby, but for what only battles have: each window then waits for one file. */
 const shared = { name: 'widgets', test: /^(?!.*\/scripts\/battle\/)/, minShareCount: 2, priority: 0 }
@@ -38,7 +48,11 @@ export const preloadLaunch: Plugin = {
     })
     return {
       build: {
-        modulePreload: { polyfill: false },
+        modulePreload: {
+          polyfill: false,
+          // Workers have no document in which to name files.
+          resolveDependencies: (_, needed, { hostId }) => (/firstArt-/.test(hostId) ? [] : needed),
+        },
         rolldownOptions: { output: { codeSplitting: { groups: [start, ...groups, shared] } } },
       },
     }
@@ -55,7 +69,7 @@ export const preloadLaunch: Plugin = {
         chunk.imports.forEach(need)
       }
       const chunks = Object.values(bundle).filter(chunk => chunk.type === 'chunk')
-      for (const name of [...Object.values(files).flat(), 'assets/launchTables.ts']) {
+      for (const name of launch) {
         need(chunks.find(({ facadeModuleId }) => facadeModuleId === join(root, name))?.fileName ?? '')
       }
       const link = (file: string, attrs: object) => ({
@@ -64,11 +78,9 @@ export const preloadLaunch: Plugin = {
         injectTo: 'head' as const,
       })
       const letters = Object.keys(bundle).filter(file => /\.first-.*woff2$/.test(file))
-      // The first script only starts the workers that paint: by then their code has come too.
-      const painters = Object.keys(bundle).filter(file => /\/painter-.*js$/.test(file))
       return [
         ...letters.map(file => link(file, { rel: 'preload', as: 'font', type: 'font/woff2' })),
-        ...[...painters, ...needed].map(file => link(file, { rel: 'modulepreload' })),
+        ...[...needed].map(file => link(file, { rel: 'modulepreload' })),
       ]
     },
   },

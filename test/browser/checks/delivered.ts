@@ -26,7 +26,7 @@ function firstLoad(outDir: string, base: string): number {
   })
   return Math.round(sizes.reduce((a, b) => a + b) / 1024)
 }
-const maxKilobytes = 780
+const maxKilobytes = 730
 
 export const deliveries: Record<string, Check> = {
   async 'what the build makes leads into the game'(player, { server, browser }) {
@@ -70,6 +70,8 @@ export const deliveries: Record<string, Check> = {
           await mouse.click(place.x, place.y)
           await guest.page.waitForTimeout(250)
         }
+        // A server that takes any code has its page filled in.
+        await keyboard.press('Control+A')
         await keyboard.type(text)
         await keyboard.press('Enter')
       }
