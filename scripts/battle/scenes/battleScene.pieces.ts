@@ -19,7 +19,7 @@ import { GameCore } from '#core/GameCore'
 import { Align, editBox, type Kid, label, layout, type Node, node, richText, Sprite, sprite } from '#engine'
 import { guide } from '#ui/guide/overlay.pieces'
 import { sink } from '#ui/look/higher'
-import { color, commonButton, namedButton, panel, reserve } from '#ui/look/look'
+import { apart, closest, color, commonButton, namedButton, panel, reserve } from '#ui/look/look'
 import { canvas } from '#ui/look/scene'
 import { marquee } from '#ui/marquee/marquee.pieces'
 import { Nearer } from '#ui/screen/Nearer'
@@ -47,13 +47,13 @@ function ownSeat(isDuel: boolean) {
   return { hero, buffs }
 }
 
-/** Between the buttons in the corner; thumbs are wider than arrows. */
-const cornerStep = () => (GameCore.isNative ? 75 : 64)
+/** Between the buttons in the corner, beside which eight players sit. */
+const cornerStep = (isDuel: boolean) => apart(64, isDuel ? undefined : closest)
 
 /** The stickers open a little to the right of the node that holds their button. */
-function stickersButton(): Node {
+function stickersButton(step: number): Node {
   const fromRight = 878
-  const button = namedButton('stickers', '表情', 'drama-masks', { x: fromRight - 50 - 3 * cornerStep() })
+  const button = namedButton('stickers', '表情', 'drama-masks', { x: fromRight - 50 - 3 * step })
   button.on('click', () => battle().onClickEmojiDynamic(button))
   const place = node('emoji', {}, button)
   place.add(Align, { right: fromRight, top: 44 })
@@ -61,15 +61,15 @@ function stickersButton(): Node {
 }
 
 /** In the corner, for everything that is not the game itself. */
-function buttons(): Node {
+function buttons(step: number): Node {
   const row = node(
     'buttons',
     {},
     namedButton('record', '记录', 'scroll-unfurled', {
-      x: -50 - 2 * cornerStep(),
+      x: -50 - 2 * step,
       click: () => battle().clickShowRecord(),
     }),
-    namedButton('chat', '聊天', 'chat-bubble', { x: -50 - cornerStep(), click: () => battle().updateChatView() }),
+    namedButton('chat', '聊天', 'chat-bubble', { x: -50 - step, click: () => battle().updateChatView() }),
     namedButton('setting', '设置', 'cog', { x: -50, click: () => battle().showSetting() }),
   )
   row.add(Align, { right: 0, top: 44 })
@@ -138,7 +138,8 @@ export function battleTable(roleArea: Node, middle: Kid | null, isDuel: boolean)
   const gameDebugTool = debugTool()
   // Eight seats leave less room.
   const most = isDuel ? 1.2 : 1.15
-  const corner = [stickersButton(), buttons()]
+  const step = cornerStep(isDuel)
+  const corner = [stickersButton(step), buttons(step)]
   const near = node(
     'near',
     {},

@@ -221,7 +221,7 @@ function chat() {
 
 /** Currencies and the system buttons, in the corner above every window. */
 function banner() {
-  const systemStep = GameCore.isNative ? 68 : 64
+  const systemStep = GameCore.isNative ? 87 : 64
   const round = (name: string, glyph: string, text: string, x: number) =>
     namedButton(name, text, glyph, { w: 56, x, y: 1 })
   const mail = round('mail', 'envelope', '邮件', 222 - systemStep)

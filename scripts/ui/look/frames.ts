@@ -218,12 +218,13 @@ export function framed<W extends BaseWindow>({ root, close }: Frame, type: Type<
 
 const tabGap = 8
 
-/** Tabs downwards from its upper left corner on, or to the right from the middle of the first; `init` fills it. */
+/** Tabs downwards from its upper left corner on, or to the right from the middle of the first; `init` fills it. Of many
+ * `thumb` is less: see `apart`. */
 export function tabStrip(
   name: string,
-  { w = 172, h: height = 58, across = false, ...props }: NodeProps & { across?: boolean },
+  { w = 172, h: height = 58, across = false, thumb, ...props }: NodeProps & { across?: boolean; thumb?: number },
 ) {
-  const h = across ? height : apart(height + tabGap) - tabGap
+  const h = across ? height : apart(height + tabGap, thumb) - tabGap
   const container = node('tabs', across ? { x: w / 2, y: -h / 2 } : { x: w / 2 })
   return node(name, props, container).add(TabGroup, {
     container,
