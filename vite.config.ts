@@ -42,6 +42,8 @@ export default defineConfig({
   ],
   // The stage imports these lazily known entries; found late, they would reload the page.
   optimizeDeps: { include: ['pixi.js', 'pixi.js/filters', 'pixi.js/graphics', 'pixi.js/unsafe-eval'] },
+  // While developing, painters are built apart from the page: in several files they start sooner.
+  worker: { format: 'es' },
   // A strict policy lets no file in that stands inside another.
   build: { target: 'es2022', assetsInlineLimit: 0, license: { fileName: 'licences.md' } },
   test: {
