@@ -38,6 +38,49 @@ function light(name: string) {
 
 const small = { size: 15, bold: true, outline: 2 }
 
+/** Hit points and attack, and below them the attributes. */
+function numbers(life: string | undefined) {
+  const hpBar = sprite('fill', { picture: 'kit/bar_good', w: 82, h: 16, fill: 'x' })
+  const hpTrail = sprite('lost', { picture: 'kit/bar_gold', w: 82, h: 16, fill: 'x' })
+  const hpLabel = digits('digits', 19, -4, { active: !life })
+  const sign = life ? label('life', { size: 24, bold: true, outline: 3, text: life }) : null
+  const hpBg = sprite('hp', { picture: 'kit/bar', w: 88, h: 22, x: 25, y: -84 }, hpTrail, hpBar, hpLabel, sign).node
+  const attack = value('attack', 'kit/glyph_broadsword', { x: -47, y: -84, w: 50, h: 24 }, 19, -4)
+  const strength = value('strength', 'battle/hero/stength', { x: -43 }, 16, -4)
+  const intellect = value('intellect', 'battle/hero/intellect', { x: 0 }, 16, -4)
+  const speed = value('speed', 'battle/hero/speed', { x: 43 }, 16, -4)
+  const secAttriNode = node('attributes', { y: -115 }, strength.root, intellect.root, speed.root)
+  return {
+    attriNode: node('numbers', {}, hpBg, attack.root, secAttriNode),
+    secAttriNode,
+    hpBg,
+    hpLabel,
+    endlessNode: sign?.node ?? null,
+    hpBar,
+    hpTrail,
+    attBg: attack.root,
+    attLabel: attack.number,
+    strengthNode: strength.icon,
+    strengthLabel: strength.number,
+    intellectNode: intellect.icon,
+    intellectLabel: intellect.number,
+    speedNode: speed.icon,
+    speedLabel: speed.number,
+  }
+}
+
+/** How many cards he holds: those of the shared pile, and his own. */
+function handCount() {
+  const pubCardLabel = label('shared', { ...small, text: '0' })
+  const buildCardLabel = label('built', { ...small, text: '0', color: color.gold })
+  const icon = sprite('icon', { picture: 'kit/glyph_poker-hand', w: 18, h: 18 })
+  const dot = label('and', { ...small, text: '·' })
+  const counts = layout('counts', { gapX: 1 }, icon, pubCardLabel, dot, buildCardLabel)
+  const place = GameCore.isNative ? { w: 84, x: 28 } : { w: 72, x: 34 }
+  const area = sprite('cards', { picture: 'kit/chip', h: 26, y: 106, ...place }, counts).node
+  return { cardCountArea: area.add(CardCountArea, { icon }), pubCardLabel, buildCardLabel }
+}
+
 /** A hero at the table: picture, life and attack, attributes, what he holds. */
 export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook = {}): Node {
   const img = sprite('picture', picture).node
@@ -48,33 +91,8 @@ export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook
   const border = sprite('border', frame ? { picture: frame } : worn).node
   const forceSp = sprite('force', { w: 26, h: 26, x: -57, y: -52 })
   const hero_name = tileName('name', { w: 104, size: 20, x: 8, y: -52 })
-
-  const hpBar = sprite('fill', { picture: 'kit/bar_good', w: 82, h: 16, fill: 'x' })
-  const hpTrail = sprite('lost', { picture: 'kit/bar_gold', w: 82, h: 16, fill: 'x' })
-  const hp = digits('digits', 19, -4, { active: !life })
-  const sign = life ? label('life', { size: 24, bold: true, outline: 3, text: life }) : null
-  const hpBg = sprite('hp', { picture: 'kit/bar', w: 88, h: 22, x: 25, y: -84 }, hpTrail, hpBar, hp, sign).node
-  const attack = value('attack', 'kit/glyph_broadsword', { x: -47, y: -84, w: 50, h: 24 }, 19, -4)
-  const strength = value('strength', 'battle/hero/stength', { x: -43 }, 16, -4)
-  const intellect = value('intellect', 'battle/hero/intellect', { x: 0 }, 16, -4)
-  const speed = value('speed', 'battle/hero/speed', { x: 43 }, 16, -4)
-  const secAttriNode = node('attributes', { y: -115 }, strength.root, intellect.root, speed.root)
-  const attriNode = node('numbers', {}, hpBg, attack.root, secAttriNode)
-
-  const pubCardLabel = label('shared', { ...small, text: '0' })
-  const buildCardLabel = label('built', { ...small, text: '0', color: color.gold })
-  const icon = sprite('icon', { picture: 'kit/glyph_poker-hand', w: 18, h: 18 })
-  const counts = layout(
-    'counts',
-    { gapX: 1 },
-    icon,
-    pubCardLabel,
-    label('and', { ...small, text: '·' }),
-    buildCardLabel,
-  )
-  const countPlace = GameCore.isNative ? { w: 84, x: 28 } : { w: 72, x: 34 }
-  const countArea = sprite('cards', { picture: 'kit/chip', h: 26, y: 106, ...countPlace }, counts).node
-
+  const values = numbers(life)
+  const hand = handCount()
   const defeatedNode = sprite('defeated', { picture: 'battle/hero/icon_defeated', w: 136, h: 58, y: 30, active: false })
   // Between the player's name and his equipment.
   const shieldNode = layout('shields', { dir: 'column', anchorY: 1, x: -53, y: 69 }).node
@@ -91,8 +109,8 @@ export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook
     border,
     forceSp,
     hero_name,
-    attriNode,
-    countArea,
+    values.attriNode,
+    hand.cardCountArea,
     defeatedNode,
     shieldNode,
     comboLabel,
@@ -114,28 +132,12 @@ export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook
     hero_name,
     forceSp,
     seatSp,
-    hpBg,
-    hpLabel: hp,
-    endlessNode: sign?.node ?? null,
-    hpBar,
-    hpTrail,
-    attBg: attack.root,
-    attLabel: attack.number,
-    attriNode,
-    secAttriNode,
-    strengthNode: strength.icon,
-    strengthLabel: strength.number,
-    intellectNode: intellect.icon,
-    intellectLabel: intellect.number,
-    speedNode: speed.icon,
-    speedLabel: speed.number,
+    ...values,
+    ...hand,
     actioningNode: acting.root,
     actionSkel: acting.skeleton,
     selectedNode: selected.root,
     selectSkel: selected.skeleton,
-    cardCountArea: countArea.add(CardCountArea, { icon }),
-    pubCardLabel,
-    buildCardLabel,
     shieldNode,
     borderNode: frame ? null : border.add(RuntimeImg).node,
     otherUINode,

@@ -37,19 +37,10 @@ interface SeatLook extends NodeProps {
   figure?: ReturnType<typeof figure>
 }
 
-/** A seat: the plate with the player's name, above it the sign of an empty one. */
-export function seat(name: string, { figure, ...props }: SeatLook): TablePlayerItem {
-  const [h, plateY, signY, size] = figure ? [560, -212, 98, 1] : [288, -72, 72, 0.5]
-  const beside = figure ? 36 : 0
-  const head = Object.assign(userHead(), figure ? { x: -91, y: 24, scale: 0.49 } : { y: signY - plateY, scale: 0.84 })
-  const nicknameLabel = label('nickname', {
-    size: 24,
-    bold: true,
-    outline: 2,
-    w: figure ? 176 : 250,
-    fit: 'shrink',
-    align: 'center',
-  })
+/** Who sits here, what he is, and whether he is ready. */
+function user(head: Node, { isBesideHead, y }: { isBesideHead: boolean; y: number }) {
+  const [w, x] = isBesideHead ? [176, 36] : [250, 0]
+  const nicknameLabel = label('nickname', { size: 24, bold: true, outline: 2, w, fit: 'shrink', align: 'center' })
   const titleImg = node('title', { w: 150, h: 41 })
   const robotNode = layout(
     'robot',
@@ -63,8 +54,8 @@ export function seat(name: string, { figure, ...props }: SeatLook): TablePlayerI
   const awayNode = state('away', 'closed', 'hourglass', '掉线', color.bad)
   const userInfoNode = node(
     'user',
-    { y: plateY },
-    layout('name', { dir: 'column', gapY: 4, x: beside, y: 25 }, nicknameLabel, titleImg, robotNode),
+    { y },
+    layout('name', { dir: 'column', gapY: 4, x, y: 25 }, nicknameLabel, titleImg, robotNode),
     state('waiting', 'closed', 'hourglass', '未准备', color.off),
     isReadyNode,
     hostNode,
@@ -72,6 +63,12 @@ export function seat(name: string, { figure, ...props }: SeatLook): TablePlayerI
     awayNode,
     head,
   )
+  const title = titleImg.add(RuntimeNode)
+  return { userInfoNode, nicknameLabel, titleImg: title, robotNode, isReadyNode, hostNode, playingNode, awayNode }
+}
+
+/** What an empty seat says, and the sign above it to invite somebody. */
+function nobody({ size, signY, plateY }: { size: number; signY: number; plateY: number }) {
   const inviteBg = sprite('sign', { w: 104 * size, h: 104 * size, y: signY })
   const openNode = node(
     'open',
@@ -79,51 +76,40 @@ export function seat(name: string, { figure, ...props }: SeatLook): TablePlayerI
     sprite('ring', { picture: 'room/seat_open', scale: size, y: signY }),
     node('words', { y: plateY }, emptyName('空位', color.text), state('state', 'open', 'plus', '等待加入', 0xffffff)),
   )
+  const closedWords = [emptyName('座位已关闭', color.label), state('state', 'closed', 'padlock', '未开放', color.off)]
   const closedNode = node(
     'closed',
     {},
     sprite('ring', { picture: 'room/seat_closed', scale: size, y: signY }),
-    node(
-      'words',
-      { y: plateY },
-      emptyName('座位已关闭', color.label),
-      state('state', 'closed', 'padlock', '未开放', color.off),
-    ),
+    node('words', { y: plateY }, ...closedWords),
   )
-  const emptyNode = node('empty', {}, openNode, closedNode, inviteBg)
-  const cooldownLabel = label('countdown', {
-    size: 40,
-    bold: true,
-    color: color.gold,
-    outline: 3,
-    y: signY + 130 * size,
-  })
+  return { emptyNode: node('empty', {}, openNode, closedNode, inviteBg), inviteBg, openNode, closedNode }
+}
+
+/** A seat: the plate with the player's name, above it the sign of an empty one. */
+export function seat(name: string, { figure, ...props }: SeatLook): TablePlayerItem {
+  const [h, plateY, signY, size] = figure ? [560, -212, 98, 1] : [288, -72, 72, 0.5]
+  const head = Object.assign(userHead(), figure ? { x: -91, y: 24, scale: 0.49 } : { y: signY - plateY, scale: 0.84 })
+  const taken = user(head, { isBesideHead: !!figure, y: plateY })
+  const empty = nobody({ size, signY, plateY })
+  const countdownY = signY + 130 * size
+  const cooldownLabel = label('countdown', { size: 40, bold: true, color: color.gold, outline: 3, y: countdownY })
   const seatSp = sprite('number', { w: 40, h: 40, x: plate.w / 2 - 20, y: plateY + plate.h / 2 - 2, active: false })
   const root = node(
     name,
     { w: plate.w, h, ...props },
     sprite('plate', { picture: 'kit/tip', ...plate, y: plateY }),
-    emptyNode,
-    userInfoNode,
+    empty.emptyNode,
+    taken.userInfoNode,
     cooldownLabel,
     seatSp,
   )
   root.add(Button, { zoom: 1 })
   const item = root.add(TablePlayerItem, {
-    userInfoNode,
+    ...taken,
+    ...empty,
     userhead: head.need(UserHeadComp),
     figure: figure ?? null,
-    nicknameLabel,
-    titleImg: titleImg.add(RuntimeNode),
-    robotNode,
-    isReadyNode,
-    hostNode,
-    playingNode,
-    awayNode,
-    emptyNode,
-    inviteBg,
-    openNode,
-    closedNode,
     cooldownLabel,
     seatSp,
   })

@@ -33,44 +33,32 @@ function arrow(name: string, way: -1 | 1): WarningComponent {
   return button.add(WarningComponent, { offsetx: way * 22, offsety: -22 })
 }
 
-export function vipPage(): VipCtrl {
+/** The level that is looked at, and the ways to its neighbours. */
+function levelPlate() {
   const prevNode = arrow('prev', -1)
   const nextNode = arrow('next', 1)
   const viplv2 = sprite('viplv2', { x: -58 })
   const lbName = tileName('name', { size: 30, w: 110, x: 28 })
-  const plate = node(
-    'plate',
-    { x: sight.x, y: -190 },
-    sprite('ground', { picture: 'kit/title', w: 250, h: 56 }),
-    viplv2,
-    lbName,
-    prevNode,
-    nextNode,
-  )
-  const vipIcon = node('emblem', { y: sight.y - 8 }).add(RuntimeSpine)
+  const ground = sprite('ground', { picture: 'kit/title', w: 250, h: 56 })
+  const plate = node('plate', { x: sight.x, y: -190 }, ground, viplv2, lbName, prevNode, nextNode)
+  return { plate, prevNode, nextNode, viplv2, lbName }
+}
 
+/** The level that the player has, and his way to the next. */
+function ownLevel() {
   const viplv = sprite('viplv', { x: -74, y: 24 })
   const isActive = label('isActive', { size: 16, color: color.good, anchorX: 0, x: -30, y: 24 })
   const bar = expBar('exp', 392, { y: -20 })
   const guide = roundButton('guide', 'help', { w: 48, x: 180, y: 22 })
-  const own = sprite(
-    'own',
-    { picture: 'kit/tip', w: 432, h: 108, x: sight.x, y: -372 },
-    label('words', {
-      text: words_ch.vip_levelinfo,
-      size: 17,
-      most: 80,
-      color: color.label,
-      anchorX: 0,
-      x: -196,
-      y: 24,
-    }),
-    viplv,
-    isActive,
-    bar,
-    guide,
-  )
+  const text = words_ch.vip_levelinfo
+  const words = label('words', { text, size: 17, most: 80, color: color.label, anchorX: 0, x: -196, y: 24 })
+  const place = { w: 432, h: 108, x: sight.x, y: -372 }
+  const own = sprite('own', { picture: 'kit/tip', ...place }, words, viplv, isActive, bar, guide)
+  return { own, guide, viplv, isActive, expBar: bar }
+}
 
+/** What a level brings: privileges, and gifts once and each week. */
+function benefits() {
   const compPrivileges = privilegeList('privileges', { w: 1048, h: 448, y: 104 }, 3)
   // The buttons stand beside two and three tiles.
   const low = { h: 186, y: -232 }
@@ -96,7 +84,14 @@ export function vipPage(): VipCtrl {
   for (const reward of [compReward, compWeekReward]) sink(reward, 1)
   const content = panel('content', { w: 1088, h: 700, x: 232, y: -76 }, compPrivileges, compReward, compWeekReward)
   tall(content, [])
+  return { content, compPrivileges, compReward, compWeekReward }
+}
 
+export function vipPage(): VipCtrl {
+  const { plate, prevNode, nextNode, ...level } = levelPlate()
+  const { own, guide, ...ownParts } = ownLevel()
+  const { content, ...gains } = benefits()
+  const vipIcon = node('emblem', { y: sight.y - 8 }).add(RuntimeSpine)
   const pageComp = node('pages', { active: false }).add(PageComp)
   const root = node(
     'vip',
@@ -107,17 +102,7 @@ export function vipPage(): VipCtrl {
     content,
     pageComp,
   )
-  const page = root.add(VipPageNodeComp, {
-    vipIcon,
-    viplv2,
-    viplv,
-    lbName,
-    isActive,
-    expBar: bar,
-    compPrivileges,
-    compReward,
-    compWeekReward,
-  })
+  const page = root.add(VipPageNodeComp, { vipIcon, ...level, ...ownParts, ...gains })
   const made = root.add(VipCtrl, { prevNode, nextNode, pageComp, page })
   prevNode.node.on('click', made.onPreClick, made)
   nextNode.node.on('click', made.onNextClick, made)

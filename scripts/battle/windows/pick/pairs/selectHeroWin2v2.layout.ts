@@ -35,95 +35,75 @@ function heroes(side: Side): PartnerHeroes {
   return box.node.add(PartnerHeroes, { ctrl, tabs, isOwn: side === 'own' })
 }
 
-/** The god before his light, and below him what his player takes into battle. */
-function choice(side: Side) {
-  const { light, place } = sides[side]
-  const isOwn = side === 'own'
-  const art = sprite('god', { x: place * 4, y: 256, scale: 0.76 }).node
+/** A chosen god with his deck. */
+function chosen() {
   const head = headInRing({ w: 64, x: -104, y: 118 })
+  head.root.add(Button)
   const name = titlePlate('', { w: 236, x: 14, y: 118 })
   const { row, attributes } = attributeRow({ size: 18, anchorX: 0, x: -174, y: 30 })
   const line = { size: 17, most: 82, anchorX: 1, y: 30 }
   const lb_atk = label('attack', { ...line, x: 82 })
   const lb_hp = label('life', { ...line, x: 174 })
   enlarge(lb_atk, lb_hp)
-  const lb_deckName = label('deck', {
-    font: 'serif',
-    bold: true,
-    size: 20,
-    color: color.gold,
-    anchorX: 0,
-    x: -172,
-    y: -14,
-  })
-  const btnDeckNode = commonButton('change', {
-    text: '换卡组',
-    kind: 'second',
-    w: 112,
-    h: 44,
-    size: 18,
-    x: 118,
-    y: -13,
-    active: false,
-  }).node
+  const left = { anchorX: 0, x: -172, y: -14 }
+  const lb_deckName = label('deck', { font: 'serif', bold: true, size: 20, color: color.gold, ...left })
+  const beside = { w: 112, h: 44, size: 18, x: 118, y: -13, active: false }
+  const btnDeckNode = commonButton('change', { text: '换卡组', kind: 'second', ...beside }).node
   const deckContainer = layout('cards', { gapX: 14, y: -74, scale: 0.262 }).node
-  const heroInfoNode = node(
-    'hero',
-    { active: false },
-    name.plate,
-    head.root,
-    row,
-    lb_atk,
-    lb_hp,
-    lb_deckName,
-    btnDeckNode,
-    deckContainer,
-  )
-  const emptyNode = label('empty', { text: '正在选择神灵…', size: 20, color: color.label, y: -20 }).node
-  const lb_side = label('text', { size: 16, bold: true })
-  const chip = sprite('side', { picture: isOwn ? 'kit/chip_ready' : 'kit/chip', w: 60, h: 30, x: -142, y: 72 }, lb_side)
-  const lb_roleName = label('nickname', {
-    size: 21,
-    bold: true,
-    color: isOwn ? 0xffcb5b : 0x49a7ff,
-    outline: 2,
-    anchorX: 0,
-    x: -102,
-    y: 72,
-  })
-  const lb_seat = label('seat', { size: 16, color: color.label, anchorX: 1, x: 172, y: 72 })
-  const root = sprite(
-    `${side}Choice`,
-    { picture: `pick2v2/${side}`, w: 380, h: 246, x: place * 194, y: -164 },
-    emptyNode,
-    heroInfoNode,
-    chip,
-    lb_roleName,
-    lb_seat,
-  ).node
-  const speech = sink(node('speech', { x: place * 194, y: 300 }), -1)
-  const view = sink(root, 0.5).add(SelectHeroRoleComp, {
-    speech,
-    art: art.add(RuntimeImg),
-    isLeft: place < 0,
-    heroInfoNode,
-    emptyNode,
+  const parts = [name.plate, head.root, row, lb_atk, lb_hp, lb_deckName, btnDeckNode, deckContainer]
+  const fields = {
+    heroInfoNode: node('hero', { active: false }, ...parts),
     heroHeadImg: head.head,
     heroBorderNode: head.border,
     lb_heroIdName: name.words,
     ...attributes,
     lb_atk,
     lb_hp,
-    lb_side,
-    lb_seat,
-    lb_roleName,
     lb_deckName,
     deckContainer,
     btnDeckNode,
+  }
+  return { fields, head: head.root }
+}
+
+/** Above the choice: whose it is. */
+function owner(isOwn: boolean) {
+  const lb_side = label('text', { size: 16, bold: true })
+  const picture = isOwn ? 'kit/chip_ready' : 'kit/chip'
+  const chip = sprite('side', { picture, w: 60, h: 30, x: -142, y: 72 }, lb_side)
+  const look = { size: 21, bold: true, outline: 2, color: isOwn ? 0xffcb5b : 0x49a7ff }
+  const lb_roleName = label('nickname', { ...look, anchorX: 0, x: -102, y: 72 })
+  const lb_seat = label('seat', { size: 16, color: color.label, anchorX: 1, x: 172, y: 72 })
+  return { chip, labels: { lb_side, lb_roleName, lb_seat } }
+}
+
+/** The god before his light, and below him what his player takes into battle. */
+function choice(side: Side) {
+  const { light, place } = sides[side]
+  const art = sprite('god', { x: place * 4, y: 256, scale: 0.76 }).node
+  const { fields, head } = chosen()
+  const emptyNode = label('empty', { text: '正在选择神灵…', size: 20, color: color.label, y: -20 }).node
+  const { chip, labels } = owner(side === 'own')
+  const root = sprite(
+    `${side}Choice`,
+    { picture: `pick2v2/${side}`, w: 380, h: 246, x: place * 194, y: -164 },
+    emptyNode,
+    fields.heroInfoNode,
+    chip,
+    labels.lb_roleName,
+    labels.lb_seat,
+  ).node
+  const speech = sink(node('speech', { x: place * 194, y: 300 }), -1)
+  const view = sink(root, 0.5).add(SelectHeroRoleComp, {
+    speech,
+    art: art.add(RuntimeImg),
+    isLeft: place < 0,
+    emptyNode,
+    ...fields,
+    ...labels,
   })
-  btnDeckNode.on('click', view.clickChangeDeck, view)
-  head.root.add(Button)
-  head.root.on('click', view.clickHeoInfo, view)
+  fields.btnDeckNode.on('click', view.clickChangeDeck, view)
+  head.on('click', view.clickHeoInfo, view)
   const stage = node('stage', { y: -164 }, sprite('light', { picture: light, x: place * -8, y: 316 }), art)
   const god = standing('god', place * 194, [stage])
   return { view, god, speech }
