@@ -36,13 +36,6 @@ function bytes(name: string, count: number, usual: string): string {
   return text
 }
 
-/** Longer than a code in a text message: this one stays the same for long, and opens every account. */
-function lastingCode(name: string): string {
-  const text = given[name] ?? ''
-  if (text && !/^\d{8,12}$/.test(text)) throw new Error(`${name} must have 8 to 12 digits.`)
-  return text
-}
-
 const host = globalThis.location?.hostname || '127.0.0.1'
 const serverPort = port('VITE_SERVER_PORT', 8010)
 const isEnciphered = globalThis.location?.protocol === 'https:'
@@ -67,8 +60,8 @@ export default {
   resourceHost,
   /** Where players find the page: previews of links need the whole address of their picture. */
   pageAddress: address('VITE_PAGE_ADDRESS', ''),
-  /** The one code that logs in by phone. The server of this repository sends none: without this, any six digits do. */
-  loginCode: lastingCode('LOGIN_CODE'),
+  /** Makes the code of each phone number. The server of this repository sends none: without a key, any six digits do. */
+  loginKey: given.LOGIN_KEY ? bytes('LOGIN_KEY', 32, '') : '',
   /** Phone numbers that skip the tutorial, or run into errors: everywhere but on a built server. */
   hasTestAccounts: !given.PROD || isOn('TEST_ACCOUNTS'),
   /** Messages in the console while developing, without their secrets. */

@@ -55,7 +55,7 @@ export class GameServer {
   readonly sockets = new WebSocketServer({ noServer: true, maxPayload: maxMessageBytes })
   readonly lines = new Lines()
   readonly passwords = new PasswordTries()
-  /** Of the one code that opens every account: a class may come at once, and whoever guesses needs years. */
+  /** Codes that stay the same: a class may come at once, and whoever guesses needs years. */
   readonly codes = new RateLimiters(300, 0.05)
   /** New accounts of one visitor: many people may share his address, but nobody fills the disk. */
   readonly newcomers = new RateLimiters(2000, 0.2)

@@ -9,7 +9,7 @@ const server = await openServer(port).catch((error: NodeJS.ErrnoException) => {
   process.exit(1)
 })
 console.log(greeting(server))
-if (!settings.loginCode) {
-  console.log('LOGIN_CODE is not set: whoever knows a phone number opens its account, with any six digits.')
+if (!settings.loginKey) {
+  console.log('LOGIN_KEY is not set: whoever knows a phone number opens its account, with any six digits.')
 }
 export const end = attend(server)

@@ -4,6 +4,8 @@ import { join } from 'node:path'
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { DateUtils } from '#common/time/DateUtils'
 import { cmsg, gamedef, type Init } from '#schema/messages'
+import { loginCodeOf } from '#server/accounts/loginCode'
+import { register as openAccount } from '#server/features/account'
 import { openOrder } from '#server/features/shop/payment'
 import type { RunningServer } from '#server/index'
 import { errors } from '#server/lines/errors'
@@ -177,17 +179,21 @@ test('only the owner of a token, a password or a code gets in', async () => {
   expect((await client.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id: first.user_id })).error_code).toBe(4004)
 })
 
-test('where the server has a code of its own, nothing else opens an account, and nobody tries codes without end', async () => {
-  const [phone, code] = ['13912345678', '20270131']
-  settings.loginCode = code
-  onTestFinished(() => void (settings.loginCode = ''))
+test('where each phone number has its code, nothing else opens an account, and nobody tries codes without end', async () => {
+  settings.loginKey = 'key'
+  onTestFinished(() => void (settings.loginKey = ''))
+  const phone = '13912345678'
+  const code = loginCodeOf(phone)
   const errorOf = async (request: Init<cmsg.CReqAccountAuth>) => (await auth(request))[1].error_code
   const login = { account: phone, login_type: ALT_PHONE_SMS }
-  expect(await errorOf({ ...login, token: '123456' })).toBe(errors.wrongSmsCode)
+  for (const token of ['123456', loginCodeOf('13912345679')]) {
+    expect(await errorOf({ ...login, token })).toBe(errors.wrongSmsCode)
+  }
   const [client, { token }] = await auth({ ...login, token: code })
   for (const login_type of [0, ALT_STEAM, ALT_WEGAME]) {
     expect(await errorOf({ account: phone, login_type, token: code })).toBe(errors.unknownLoginType)
   }
+  expect(await openAccount(server.game, '', 'Freyja2000', 'secret1')).toBe(errors.notOpen)
   const again = { ...login, token, is_temp_token: true }
   expect(await errorOf({ ...again, bind_phone: '13911112222', sms_code: '123456' })).toBe(errors.wrongBindCode)
   const sent = await client.ask(cmsg.CReqSendSmsCode, cmsg.CRespSendSmsCode, { phone_number: phone })

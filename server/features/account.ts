@@ -1,5 +1,6 @@
 import { cmsg, gamedef } from '#schema/messages'
 import type { Account } from '#server/accounts/Account'
+import { loginCodeOf } from '#server/accounts/loginCode'
 import { isMinor, needsPhone, needsRealName, preparedError } from '#server/accounts/prepared'
 import { isPassword, isSecret, newToken, passwordHash, tokenHash } from '#server/accounts/secrets'
 import { battleOf } from '#server/battle/index'
@@ -29,17 +30,17 @@ function enrolled({ server: { store, newcomers }, visitor }: Session, login: str
 }
 
 /** Why that code is refused, or 0. */
-function codeError({ server, visitor }: Session, code: string, wrong: number): number {
-  const { loginCode } = settings
-  if (loginCode && !server.codes.take(visitor)) return errors.tooOften
+function codeError({ server, visitor }: Session, phone: string, code: string, wrong: number): number {
+  const { loginKey } = settings
+  if (loginKey && !server.codes.take(visitor)) return errors.tooOften
   // More than six, because somebody may type his own behind those that the window has filled in.
-  const isRight = loginCode ? isSecret(code, loginCode) : /^\d{6,}$/.test(code)
+  const isRight = loginKey ? isSecret(code, loginCodeOf(phone)) : /^\d{6,}$/.test(code)
   return isRight ? 0 : wrong
 }
 
 function byCode(session: Session, phone: string, code: string): Account | number {
   if (!isPhone(phone)) return errors.badPhone
-  return codeError(session, code, errors.wrongSmsCode) || enrolled(session, loginName(ALT_PHONE_SMS, phone))
+  return codeError(session, phone, code, errors.wrongSmsCode) || enrolled(session, loginName(ALT_PHONE_SMS, phone))
 }
 
 /** The name may also be the phone number of the account. */
@@ -70,7 +71,7 @@ async function authenticated(session: Session, request: cmsg.CReqAccountAuth): P
   if (login_type === ALT_CLIENT) return byPassword(session, name, token)
   // The platform vouches for its players. Nobody asks it here: any ticket counts as its word where any code is right.
   const isVouchedFor = login_type in gamedef.AccountLoginType && !!token
-  const isTaken = !settings.loginCode && (login_type === ALT_NONE || isVouchedFor)
+  const isTaken = !settings.loginKey && (login_type === ALT_NONE || isVouchedFor)
   return isTaken ? enrolled(session, login) : errors.unknownLoginType
 }
 
@@ -81,7 +82,7 @@ async function bind(session: Session, account: Account, request: cmsg.CReqAccoun
   const phone = plainPhone(request.bind_phone)
   if (phone) {
     if (!isPhone(phone)) return errors.badPhone
-    const error = codeError(session, sms_code, errors.wrongBindCode)
+    const error = codeError(session, phone, sms_code, errors.wrongBindCode)
     if (error) return error
     const login = loginName(ALT_PHONE_SMS, phone)
     if (server.store.find(login)) return errors.phoneTaken
@@ -104,6 +105,8 @@ export async function register(
   password: string,
   account?: Account,
 ): Promise<number> {
+  // Strangers have no code: they shall not come in this way either.
+  if (settings.loginKey && !account) return errors.notOpen
   if (name.length < 8) return errors.nameTooShort
   if (!/^[A-Za-z][A-Za-z0-9]{7,31}$/.test(name) || password.length < 6) return errors.badName
   const login = loginName(ALT_CLIENT, name)
@@ -176,8 +179,8 @@ export default {
     CReqSendSmsCode(_session, request) {
       const phone_number = plainPhone(request.phone_number)
       if (!isPhone(phone_number)) return { phone_number, error_code: errors.badPhone }
-      // Whoever shall come knows the code, and would wait in vain for another one.
-      return settings.loginCode ? { phone_number, error_code: errors.notOpen } : { phone_number }
+      // Whoever shall come knows his code, and would wait in vain for another one.
+      return settings.loginKey ? { phone_number, error_code: errors.notOpen } : { phone_number }
     },
     CReqAccountAuth: authenticate,
     CReqSetRealName(session, { name, id_num }) {

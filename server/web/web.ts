@@ -37,6 +37,7 @@ export class TooLarge extends Error {}
 const registrationTexts: Record<number, string> = {
   0: '注册成功，请返回游戏登录。',
   [errors.nameTaken]: '该账号已被注册，请换一个。',
+  [errors.notOpen]: '这里不开放注册，请用手机号登录。',
   [errors.tooOften]: '注册的人太多，请稍后再试。',
   [errors.serverFault]: '暂时无法注册，请稍后再试。',
 }
@@ -71,7 +72,7 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
         JSON.stringify({
           AndroidVersion: settings.version,
           SeverStartTime: settings.openingTime,
-          TakesAnyCode: !settings.loginCode,
+          TakesAnyCode: !settings.loginKey,
         }),
       )
     case 'GET /page/look.css':
