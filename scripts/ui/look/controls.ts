@@ -25,7 +25,7 @@ import { ItemSlider } from '#ui/lists/ItemSlider'
 import { BuyRow } from '#ui/tiles/money/BuyRow'
 import { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
 import priceview from '#ui/tiles/money/priceview.layout'
-import { apart, color, commonButton, thumbed } from './look'
+import { apart, closest, color, commonButton, thumbed } from './look'
 
 /** Where a picker's parts lie. Thumbs need more of its room; where there is little, the number moves below, beside the price. */
 function pickerLook(isWide: boolean) {
@@ -118,13 +118,16 @@ export function switchButton(name: string, on: string, off: string, props: NodeP
   return root.add(SwtichBtn, { triggerIcon: knob, openLabel, closeLabel })
 }
 
+/** From the first toggle of a force to the last. */
+export const forcesWidth = () => 3 * apart(62, closest)
+
 /** One toggle for each force; without a chosen one all are meant. */
 export function forceToggles(name: string, props: NodeProps = {}): ToggleGroup {
   const w = GameCore.isNative ? 54 : 46
   const toggles = [1, 2, 3, 4].map((force, i) => {
     const ring = sprite('chosen', { picture: 'kit/chip_ready', w: w + 12, h: w + 12, active: false }).node
     const sign = sprite('sign', { picture: `base/baseui/force_${force}`, w, h: w })
-    const made = node(`force_${force}`, { w, h: w, x: i * apart(62) }, ring, sign)
+    const made = node(`force_${force}`, { w, h: w, x: (i * forcesWidth()) / 3 }, ring, sign)
     made.add(Toggle, { mark: ring })
     return made
   })

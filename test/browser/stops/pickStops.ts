@@ -20,6 +20,7 @@ const pick = (name: string, mode: number, window: string, phone = false): Stop =
 /** Heroes are banned and chosen. */
 export const pickStops: Stop[] = [
   pick('pick', 3, 'selectHeroWin'),
+  pick('pick_phone', 3, 'selectHeroWin', true),
   pick('pick_pairs', 7, 'selectHeroWin2v2'),
   pick('pick_pairs_phone', 7, 'selectHeroWin2v2', true),
   pick('pick_series', 11, 'selectHeroWinBest1v1'),

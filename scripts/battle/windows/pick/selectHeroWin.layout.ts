@@ -5,10 +5,10 @@ import { badges } from '#ui/controls/marks/marks'
 import { GuideDialogView } from '#ui/guide/GuideDialogView'
 import { GuidePromptComp } from '#ui/guide/GuidePromptComp'
 import guideDialogView from '#ui/guide/guideDialogView.layout'
-import { forceToggles } from '#ui/look/controls'
+import { forcesWidth, forceToggles } from '#ui/look/controls'
 import { listView } from '#ui/look/frames'
 import { sink, standing, tall } from '#ui/look/higher'
-import { apart, color, commonButton, digits, panel, signs, tileName } from '#ui/look/look'
+import { color, commonButton, digits, panel, signs, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { selectBuildItem } from '#ui/tiles/cards/selectBuildItem.layout'
 import { DeckStrip } from '#ui/tiles/decks/DeckStrip'
@@ -45,7 +45,7 @@ function heroList() {
   const tabCommon = tab('common', '通用卡组', 0, -86)
   const newGods = sprite('newGods', { picture: badges[WarningType.New], x: 63, y: 20, scale: 0.7, active: false }).node
   tabCommon.node.addChild(newGods)
-  const toggles = forceToggles('forces', { x: 272 - 3 * apart(62), y: 230 })
+  const toggles = forceToggles('forces', { x: 272 - forcesWidth(), y: 230 })
   const box = panel('list', { ...choice, h: 540, y: 48 }, tabBuilded, tabCommon, toggles, ctrl)
   return { box, ctrl, tabBuilded, tabCommon, newGods, toggles }
 }
@@ -54,9 +54,9 @@ function heroList() {
 const chip = 56
 
 function attribute(name: string, x: number) {
-  const icon = sprite('icon', { w: 26, h: 26, x: -16 })
-  const value = digits('value', 20, -3, { x: 16 })
-  const root = sprite(name, { picture: 'kit/chip', w: 62, h: chip, x }, icon, value).node
+  const icon = sprite('icon', { w: 24, h: 24, x: -14 })
+  const value = digits('value', 20, -3, { x: 13 })
+  const root = sprite(name, { picture: 'kit/chip', w: 54, h: chip, x }, icon, value).node
   return { icon, value, root }
 }
 
@@ -66,13 +66,13 @@ function heroPanel() {
   const force = sprite('force', { w: 38, h: 38, x: -104 })
   const heroName = tileName('name', { size: 29 })
   const plate = sprite('plate', { picture: 'kit/title', w: 340, h: 60, y: -330 }, force, heroName)
-  const [strength, intellect, speed] = [-122, -57, 8].map((x, i) => attribute(`attribute_${i}`, x)) as [
+  const [strength, intellect, speed] = [-126, -69, -12].map((x, i) => attribute(`attribute_${i}`, x)) as [
     ReturnType<typeof attribute>,
     ReturnType<typeof attribute>,
     ReturnType<typeof attribute>,
   ]
-  const line = { size: 17, bold: true, most: 76, anchorX: 0, x: 70 }
-  const sign = (picture: string, y: number) => sprite('sign', { picture, w: 20, h: 20, x: 57, y })
+  const line = { size: 17, bold: true, w: 104, align: 'left', anchorX: 0, x: 46 } as const
+  const sign = (picture: string, y: number) => sprite('sign', { picture, w: 20, h: 20, x: 33, y })
   const hpLabel = label('hp', { ...line, y: 11 })
   const atkLabel = label('attack', { ...line, y: -12 })
   const values = node(
@@ -81,7 +81,7 @@ function heroPanel() {
     strength.root,
     intellect.root,
     speed.root,
-    sprite('life', { picture: 'kit/chip', w: 110, h: chip, x: 98 }),
+    sprite('life', { picture: 'kit/chip', w: 135, h: chip, x: 85.5 }),
     sign(signs.life, 11),
     sign(signs.attack, -12),
     hpLabel,

@@ -3,10 +3,10 @@ import { GameCore } from '#core/GameCore'
 import { label, layout, type NodeProps, node, richText, Sprite, sprite } from '#engine'
 import { bonusPanel } from '#features/adventure/lands/bonusPanel.pieces'
 import { companion, traveller } from '#features/adventure/zone/party.pieces'
-import { comboBox, forceToggles } from '#ui/look/controls'
+import { comboBox, forcesWidth, forceToggles } from '#ui/look/controls'
 import { barPart, behind, cover, floor, framed, fullScreen, hang, hangPage, listView, reachDown } from '#ui/look/frames'
 import { atFoot, standing } from '#ui/look/higher'
-import { apart, backdrop, color, commonButton, digits, tileName, well } from '#ui/look/look'
+import { backdrop, color, commonButton, digits, tileName, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
 import priceview from '#ui/tiles/money/priceview.layout'
@@ -99,7 +99,7 @@ export default () => {
   // On phones the letters are larger than this.
   const room = GameCore.isNative ? { w: 456, h: 158, x: 216, y: -288 } : { w: 374, h: 142, x: 254, y: -304 }
   const bonus = bonusPanel({ ...room, size: 14 })
-  const toggles = forceToggles('toggles', { x: -420 - 3 * apart(62) })
+  const toggles = forceToggles('toggles', { x: -420 - forcesWidth() })
   const [tagBox, qualityBox] = [comboBox('tagBox', { w: 170 }), comboBox('qualityBox', { w: 170 })]
   const boxes = layout('boxes', { gapX: 14, anchorX: 1 }, tagBox, qualityBox)
   const frame = fullScreen(

@@ -18,7 +18,7 @@ const left = -376
 const tabsX = -500
 
 function soundRow(kind: string, text: string, glyph: string, y: number): SoundRow {
-  const slider = gameSlider('slider', { w: 372, x: 14, y: -24 })
+  const slider = gameSlider('slider', { w: 350, x: 3, y: -24 })
   const icon = sprite('icon', { picture: `kit/round_${glyph}`, w: 84, h: 84, x: -236 })
   const toggle = sprite('switch', { picture: 'kit/switch_on', x: 238, y: 26 })
   toggle.node.add(Button, { zoom: 1 })

@@ -48,8 +48,8 @@ function levelPlate() {
 function ownLevel() {
   const viplv = sprite('viplv', { x: -74, y: 24 })
   const isActive = label('isActive', { size: 16, color: color.good, anchorX: 0, x: -30, y: 24 })
-  const bar = expBar('exp', 392, { y: -20 })
-  const guide = roundButton('guide', 'help', { w: 48, x: 180, y: 22 })
+  const bar = expBar('exp', 330, { x: -31, y: -20 })
+  const guide = roundButton('guide', 'help', { w: 48, x: 180, y: -20 })
   const text = words_ch.vip_levelinfo
   const words = label('words', { text, size: 17, most: 80, color: color.label, anchorX: 0, x: -196, y: 24 })
   const place = { w: 432, h: 108, x: sight.x, y: -372 }

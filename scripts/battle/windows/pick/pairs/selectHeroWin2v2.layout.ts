@@ -2,10 +2,10 @@ import { attributeRow, futureMarks, headInRing, pickScreen, waitingView } from '
 import { DirectionType } from '#common/GameEnum'
 import { Align, Button, type Fields, label, layout, type Node, node, sprite } from '#engine'
 import { GuidePromptComp } from '#ui/guide/GuidePromptComp'
-import { forceToggles } from '#ui/look/controls'
+import { forcesWidth, forceToggles } from '#ui/look/controls'
 import { listView, tabStrip } from '#ui/look/frames'
 import { sink, standing, tall } from '#ui/look/higher'
-import { apart, color, commonButton, panel, roundButton, titlePlate } from '#ui/look/look'
+import { color, commonButton, panel, roundButton, titlePlate } from '#ui/look/look'
 import { enlarge } from '#ui/look/tip'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { PartnerHeroes } from './PartnerHeroes'
@@ -41,9 +41,9 @@ function chosen() {
   head.root.add(Button)
   const name = titlePlate('', { w: 236, x: 14, y: 118 })
   const { row, attributes } = attributeRow({ size: 18, anchorX: 0, x: -174, y: 30 })
-  const line = { size: 17, most: 82, anchorX: 1, y: 30 }
-  const lb_atk = label('attack', { ...line, x: 82 })
-  const lb_hp = label('life', { ...line, x: 174 })
+  const line = { size: 17, align: 'right', anchorX: 1, y: 30 } as const
+  const lb_atk = label('attack', { ...line, w: 80, x: 76 })
+  const lb_hp = label('life', { ...line, w: 96, x: 175 })
   enlarge(lb_atk, lb_hp)
   const left = { anchorX: 0, x: -172, y: -14 }
   const lb_deckName = label('deck', { font: 'serif', bold: true, size: 20, color: color.gold, ...left })
@@ -124,7 +124,7 @@ export default () => {
   const [self, mate] = [choice('own'), choice('mate')]
   explain(own.node, { pid: 10001 })
   explain(self.view.node, { pid: 10002, isFinished: true })
-  const toggles = forceToggles('forces', { x: 750 - 3 * apart(62), y: 396 })
+  const toggles = forceToggles('forces', { x: 750 - forcesWidth(), y: 396 })
   const confirm = commonButton('confirm', { text: '确定出战', w: 380, h: 92, size: 38, y: -362 })
   const chat = roundButton('chat', 'chat-bubble', { w: 64, x: -250, y: -362 })
   const clouds = sprite('clouds', { picture: 'pick2v2/clouds', y: -110 })
