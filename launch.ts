@@ -32,10 +32,11 @@ export async function launch(stage: Stage): Promise<void> {
   scenes.run('main')
 }
 
-/** All letters, windows and scenes that have not come yet. Who saves data gets them when he needs them. */
+/** All windows, scenes and letters that have not come yet. Who saves data gets them when he needs them. */
 function preloadOthers(stage: Stage): void {
   const { connection } = navigator as { connection?: { saveData: boolean } }
   if (connection?.saveData) return
-  stage.bringLetters()
   for (const bundle of ['windows', 'prefabs', 'scenes']) ABMgr.getInstance().preloadDir(bundle)
+  // Until they have come, those of the device stand in for them.
+  stage.bringLetters()
 }

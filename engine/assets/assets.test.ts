@@ -78,31 +78,42 @@ test('a load that fails or hangs is answered once, after further attempts, and m
   expect(said).toEqual(['broken true'])
 })
 
-test('a prefab of a bundle waits for that one alone, and for none that nobody wants yet', async () => {
+test('a prefab of a bundle waits for that one alone, and nothing is loaded ahead meanwhile', async () => {
   const begun: string[] = []
-  const arrivals: (() => void)[] = []
-  const bundle = (name: string) => ({
-    names: [name],
-    async bring() {
-      begun.push(name)
-      await new Promise<void>(arrive => arrivals.push(arrive))
-      return { [name]: () => node(name) }
-    },
-  })
-  const bundles = { 'test-ahead/1': bundle('chat'), 'test-ahead/2': bundle('mail'), 'test-ahead/3': bundle('guild') }
+  const arrivals: Record<string, () => void> = {}
+  const bundles = Object.fromEntries(
+    ['chat', 'mail', 'guild', 'quest', 'shop', 'bag'].map(name => {
+      const bring = async () => {
+        begun.push(name)
+        await new Promise<void>(arrive => (arrivals[name] = arrive))
+        return { [name]: () => node(name) }
+      }
+      return [`test-ahead/${name}`, { names: [name], bring }]
+    }),
+  )
   assets.serve({ folders: { 'test-all': () => new Promise(() => {}) }, bundles })
-  for (const dir of ['test-ahead/1', 'test-ahead']) assets.preloadDir(dir)
-  expect(begun).toEqual(['chat', 'mail'])
+  for (const dir of ['test-ahead/chat', 'test-ahead']) assets.preloadDir(dir)
+  expect(begun.splice(0)).toEqual(['chat', 'mail'])
   assets.load('test-all/win/guild', say('guild'))
-  expect(begun.splice(0)).toEqual(['chat', 'mail', 'guild'])
-  expect(assets.awaits('test-all/win/guild')).toBe(true)
-  arrivals.pop()!()
+  expect([assets.awaits('test-all/win/guild'), begun.splice(0)]).toEqual([true, ['guild']])
+  arrivals.chat!()
   await settle()
-  expect([said, assets.awaits('test-all/win/guild'), assets.has('test-all/guild')]).toEqual([
+  expect([said, begun]).toEqual([[], []])
+  arrivals.guild!()
+  await settle()
+  expect([said.splice(0), assets.awaits('test-all/win/guild'), assets.has('test-all/guild')]).toEqual([
     ['guild true'],
     false,
     true,
   ])
+  expect(begun.splice(0)).toEqual(['quest'])
+
+  assets.loadDir('test-stuck', say('stuck'))
+  arrivals.mail!()
+  await settle()
+  expect(begun).toEqual([])
+  g.advance(8)
+  expect([said, begun]).toEqual([['stuck false'], ['shop']])
 })
 
 test('pictures have their size at once; a shipped file wins over its family and keeps its insets', () => {

@@ -1,5 +1,5 @@
 import { guard, report } from '#engine/events'
-import { loop } from '#engine/loop'
+import { loop, type Timer } from '#engine/loop'
 import { hasRig, Skeleton } from '#engine/motion/skeleton'
 import { Node } from '#engine/nodes/node'
 import { shipFilms } from './films'
@@ -29,7 +29,7 @@ const loadTimeoutSeconds = 8
 /** Retries with backoff: the seconds before each further attempt of a load that failed. Most lines are back soon. */
 const pausesBetween = [1, 3]
 
-/** While one answers, the other loads. What is wanted at once finds the line nearly free. */
+/** While one answers, the other loads. What is wanted at once shares the line with no more than these. */
 const maxPreloads = 2
 
 const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1)
@@ -38,12 +38,14 @@ const within = (path: string, folder: string) => path === folder || path.startsW
 /** The asset loader. It counts the references to pictures and sounds, so that unused ones can be freed. */
 class Assets {
   /** brings a folder or bundle of prefabs, or a table */
-  private readonly sources = new Map<string, () => Promise<void>>()
+  private readonly sources = new Map<string, () => Promise<unknown>>()
   /** the bundle of each prefab that is in one, by the last part of the path */
   private readonly homes = new Map<string, string>()
   private readonly jobs = new Map<string, Promise<void>>()
   private readonly ahead = new Set<string>()
   private preloading = 0
+  /** of loads that somebody waits for */
+  private readonly waits = new Set<Timer>()
   private readonly ready = new Set<string>()
   private readonly prefabs = new Map<string, Prefab>()
   private readonly tables = new Map<string, unknown>()
@@ -80,6 +82,14 @@ class Assets {
   /** Everything in the folder, by and by, after what was asked for before: nobody waits for it yet. */
   preloadDir(dir: string): void {
     for (const name of this.sourcesIn(dir)) if (!this.jobs.has(name)) this.ahead.add(name)
+    this.preloadNext()
+  }
+
+  /** Something that only its owner uses; it has its turn behind the folders from before. */
+  preload(name: string, bring: () => Promise<unknown>): void {
+    if (this.sources.has(name)) return
+    this.sources.set(name, bring)
+    this.ahead.add(name)
     this.preloadNext()
   }
 
@@ -150,11 +160,12 @@ class Assets {
   reset(): void {
     this.counts.clear()
     this.ahead.clear()
+    this.waits.clear()
   }
 
   private preloadNext(): void {
     for (const name of this.ahead) {
-      if (this.preloading === maxPreloads) return
+      if (this.preloading === maxPreloads || this.waits.size > 0) return
       this.ahead.delete(name)
       this.preloading++
       const goOn = () => {
@@ -176,9 +187,12 @@ class Assets {
       if (!open) return
       open = false
       patience.stop()
-      done(ok)
+      this.waits.delete(patience)
+      guard(() => done(ok)) // may want more at once
+      this.preloadNext()
     }
     const patience = loop.after(loadTimeoutSeconds, () => finish(false))
+    this.waits.add(patience)
     const one = (ok: boolean) => {
       if (!open) return
       left--

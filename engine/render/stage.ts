@@ -3,6 +3,7 @@ import 'pixi.js/filters'
 // Pages may forbid code that is made from text.
 import 'pixi.js/unsafe-eval'
 import { Container, type Texture, WebGLRenderer } from 'pixi.js'
+import { assets } from '#engine/assets/assets'
 import { useScreen } from '#engine/backdrop'
 import { app } from '#engine/events'
 import { loop } from '#engine/loop'
@@ -137,9 +138,9 @@ export class Stage {
     this.workers?.prepare()
   }
 
-  /** Nothing else is on its way: letters can come before a text needs them. */
+  /** Letters come before a text needs them, in their turn of all that is loaded ahead. */
   bringLetters(): void {
-    this.letters?.last()
+    this.letters?.last.forEach((bring, i) => assets.preload(`letters/${i}`, bring))
   }
 
   private place(width: number, height: number, angle: number): void {

@@ -23,8 +23,13 @@ function unicodeRange(characters: string): string {
   return ranges.map(([from, to]) => `U+${from.toString(16)}${to > from ? `-${to.toString(16)}` : ''}`).join()
 }
 
-/** Brings letters before a text asks for them: soon after the first ones, and when there is time. */
-export type Letters = Record<'next' | 'last', () => void>
+/** Brings letters before a text asks for them. */
+export interface Letters {
+  /** Soon after the first ones. */
+  next(): void
+  /** When there is time, one by one. */
+  last: (() => Promise<unknown>)[]
+}
 
 /**
  * Loads the first letters. Of several files with a character the last one serves it. `onMore` tells when further
@@ -42,8 +47,8 @@ export async function loadFonts(
     fonts.add(face)
     return face
   })
-  const load = (when: FontFile['when']) =>
-    Promise.allSettled(faces.filter((_, i) => files[i]!.when === when).map(face => face.load()))
+  const facesFor = (when: FontFile['when']) => faces.filter((_, i) => files[i]!.when === when)
+  const load = (when: FontFile['when']) => Promise.allSettled(facesFor(when).map(face => face.load()))
   // WebKit sends no `loadingdone` for a file that a text has asked for.
   const tell = (face: FontFace) => onMore && face.status !== 'loaded' && face.loaded.then(onMore, () => {})
   await load('first')
@@ -57,6 +62,6 @@ export async function loadFonts(
       load('next')
       addRare?.().then(tellRare, () => {}) // the device's own letters have to do
     },
-    last: () => void load('last'),
+    last: facesFor('last').map(face => () => Promise.allSettled([face.load()])),
   }
 }
