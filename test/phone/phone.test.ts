@@ -21,7 +21,7 @@ import type { WindowKey } from '#ui/windows/WindowKeys'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { endings } from './edges'
 import { isWhole, isWithin, nameOf, scaleOf } from './places'
-import { collisions, textsIn } from './texts'
+import { collisions, cutTexts, textsIn } from './texts'
 import { areaOf, distance, isDoubled, isTappable } from './touches'
 
 /** A long phone, one of the smallest, in its pixels, as all that follows. */
@@ -69,10 +69,8 @@ const maxNamed = 4
 
 /** Looks at all that is shown in a tree; nobody has filled it when it is as drawn. */
 function look(screen: string, top: Node, asDrawn = false): void {
-  for (const { name, size, words, isCut } of textsIn(top)) {
-    check(screen, name, 'text', size, words.slice(0, 12))
-    if (isCut) cut.add(`${screen}: ${name} (${words})`)
-  }
+  for (const { name, size, words } of textsIn(top)) check(screen, name, 'text', size, words.slice(0, 12))
+  for (const text of cutTexts(top)) cut.add(`${screen}: ${text}`)
   collided.push(...collisions(top).flatMap(what => (laid.test(`${screen}: ${what}`) ? [] : `${screen}: ${what}`)))
   ended.push(...endings(top).map(what => `${screen}: ${what}`))
   const seen = new Map<string, number>()

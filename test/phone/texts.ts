@@ -1,12 +1,10 @@
 // How large the letters of a screen are, and which of them lie where they should not.
-import { Label, loop, type Node, Sprite, view } from '#engine'
+import { Label, loop, type Node, Opacity, Sprite, view } from '#engine'
 import { around, type Box, boxOf, isSeen, nameOf, overlap, scaleOf } from './places'
 
 interface Text {
   name: string
   words: string
-  /** Its end is missing. */
-  isCut: boolean
   /** Of the smallest letters, in pixels of the window. */
   size: number
   /** Around the letters, without the room between lines. */
@@ -26,15 +24,22 @@ function textOf(node: Node, plate: Node | null): Text | null {
     node.toWorld(left + x, top - y - size * 0.1),
     node.toWorld(left + x + w, top - y + size * 0.8),
   ])
-  const words = pieces.map(({ text }) => text).join('')
   return {
     name: nameOf(node),
-    words,
-    isCut: words.endsWith('…') && !label.text.includes('…'),
+    words: pieces.map(({ text }) => text).join(''),
     size: Math.min(...pieces.map(({ size }) => size)) * scaleOf(node),
     ink: around(corners),
     plate,
   }
+}
+
+/** Whose end is missing, also where they have to be moved into sight. */
+export function cutTexts(node: Node): string[] {
+  if (!node.shown || node.get(Opacity)?.value === 0) return []
+  const label = node.get(Label)
+  const end = label?.enabled && !label.text.includes('…') ? label.laidOut().pieces.at(-1) : null
+  const isCut = end && 'text' in end && end.text.endsWith('…')
+  return [...(isCut ? [`${nameOf(node)} (${label!.text})`] : []), ...node.children.flatMap(cutTexts)]
 }
 
 export function textsIn(node: Node, plate: Node | null = null): Text[] {

@@ -1,5 +1,5 @@
 import { words_ch } from '#common/texts/words_ch'
-import { Button, label, layout, type Node, node, Sprite, sprite } from '#engine'
+import { Button, label, layout, type Node, type NodeProps, node, Sprite, sprite } from '#engine'
 import { inputField } from '#ui/look/inputField'
 import {
   checkBox,
@@ -27,11 +27,11 @@ function otherWay(name: string, glyph: string, text: string): { root: Node; butt
   return { root, button }
 }
 
-/** A text that is a button. */
-function textButton(name: string, text: string, x: number): Node {
-  const words = label(name, { text, size: 17, color: color.gold, w: 120, h: 44, x, align: 'center' })
-  words.node.add(Button)
-  return words.node
+/** A text that is a button, with room for the larger letters of phones. */
+function textButton(name: string, text: string, props: NodeProps): Node {
+  const made = node(name, { w: 160, h: 44, ...props }, label('words', { text, size: 17, color: color.gold }))
+  made.add(Button)
+  return made
 }
 
 function byPhone() {
@@ -71,9 +71,7 @@ function byPassword() {
   const password = inputField('password', { w: width, y: 33, glyph: 'key', hint: '请输入密码', mode: 'password' })
   const prompt = label('prompt', { text: '账号至少8位，密码至少6位', size: 16, color: color.bad, y: -14 })
   const login = commonButton('login', { text: '进入游戏', w: width, h: 72, y: -66, size: 30 })
-  const back = textButton('back', '返回手机登录', 0)
-  Object.assign(back, { width: 160, y: -126 })
-  thumbed(back)
+  const back = thumbed(textButton('back', '返回手机登录', { y: -126 }))
   const root = node('byPassword', { w: width, h: 300 }, account.field, password.field, prompt, login, back)
   return { root, editAcc: account.edit, editPwd: password.edit, prompt, login, back }
 }
@@ -110,12 +108,13 @@ export default () => {
     h: 26,
   }).node
   const plain = commonButton('plain', { text: '测试账号登录', kind: 'second', w: 200, h: 48, size: 18 })
-  const faq = textButton('faq', words_ch.bind_faq, 190)
+  const faq = textButton('faq', words_ch.bind_faq, { x: 186 })
   const note = label('text', {
     text: '收不到验证码？请检查短信是否被拦截',
     size: 16,
     color: color.label,
-    most: 368,
+    align: 'left',
+    most: 340,
     anchorX: 0,
     x: -width / 2 + 20,
   })
