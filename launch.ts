@@ -19,7 +19,7 @@ const core = startCore()
 /** Opens the first scene. */
 export async function launch(stage: Stage): Promise<void> {
   chooseHost()
-  await Promise.all([core, import('./scripts/hotUpdate/InitRes')])
+  await core
   watchErrors(app)
   app.on('painted', scene => {
     if (scene === 'loginscene') {

@@ -10,7 +10,8 @@ const painters = new PaintWorkers(
   },
 )
 const openingStage = import('./openStage')
-const game = import('./launch')
+// On a slow line the title is seen seconds sooner when the rest comes after it.
+const game = openingStage.then(() => import('./launch'))
 // The graphics card gets ready while the code comes.
 const graphics = openGraphics(document.querySelector<HTMLElement>('#game')!)
 const stage = openingStage.then(({ openStage }) => openStage(painters, graphics))

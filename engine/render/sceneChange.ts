@@ -10,12 +10,15 @@ const fadeMs = 250
 
 /**
  * The transition between scenes: keeps the last one on the screen until frames and buttons of the next one are painted,
- * then fades that in. A scene without a name is painted, so that the next one finds its pictures, but never shown.
+ * then fades that in. A scene without a name is shown only once it is whole: the next one has the same pictures, and may
+ * come sooner.
  */
 export class SceneChange {
   private scene: Node | null = null
   private since = 0
   private isHeld = false
+  /** The next one takes its place without a fade: it goes on with the same picture. */
+  private showsNameless = false
 
   constructor(
     private readonly canvas: HTMLCanvasElement,
@@ -35,16 +38,20 @@ export class SceneChange {
       this.since = now
       this.isHeld = true
     }
-    if (this.isHeld && scenes.name && !this.waits(now)) {
+    if (this.isHeld && !this.waits(now)) {
       this.isHeld = false
       this.reveals.lift()
-      this.canvas.animate([{ opacity: 0.2 }, { opacity: 1 }], { duration: fadeMs, easing: 'ease-out' })
+      if (!this.showsNameless) {
+        this.canvas.animate([{ opacity: 0.2 }, { opacity: 1 }], { duration: fadeMs, easing: 'ease-out' })
+      }
+      this.showsNameless = !scenes.name
     }
     this.pictures.largestFirst = this.isHeld
     return this.isHeld
   }
 
   private waits(now: number): boolean {
+    if (!scenes.name) return this.pictures.awaited > 0
     const patience = this.pictures.awaitsButtons() ? maxButtonWaitMs : maxPictureWaitMs
     return this.pictures.awaited > 0 && now - this.since < patience
   }

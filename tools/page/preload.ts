@@ -25,8 +25,8 @@ const start = {
   priority: parts.length + 1,
 }
 
-/** What the first scene loads, in the order in which it is needed. The first script only starts the painter. */
-const launch = ['painter.ts', 'openStage.ts', 'launch.ts', 'scripts/hotUpdate/InitRes.ts', 'assets/launchTables.ts']
+/** What the title needs, in this order; the rest of the launch comes after it. The first script only starts the painter. */
+const title = ['painter.ts', 'openStage.ts']
 
 /** What several files need comes with the lobby, but for what only battles have: each window then waits for one file. */
 const shared = { name: 'widgets', test: /^(?!.*\/scripts\/battle\/)/, minShareCount: 2, priority: 0 }
@@ -69,7 +69,7 @@ export const preloadLaunch: Plugin = {
         chunk.imports.forEach(need)
       }
       const chunks = Object.values(bundle).filter(chunk => chunk.type === 'chunk')
-      for (const name of launch) {
+      for (const name of title) {
         need(chunks.find(({ facadeModuleId }) => facadeModuleId === join(root, name))?.fileName ?? '')
       }
       const link = (file: string, attrs: object) => ({

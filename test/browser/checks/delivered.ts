@@ -1,7 +1,7 @@
 // The page as a player gets it: built, below a path, under the strictest policy, and without anything that helps checks
 // to see.
 import { execFile } from 'node:child_process'
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
+import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { promisify } from 'node:util'
@@ -16,12 +16,15 @@ const policy = (server: string) =>
     .join('; ')}`
 const fields = ['phone', 'code', 'consent', 'byPhone/login'].map(name => `loginPhoneWin/${name}`)
 
-/** What the page names at once, compressed: a new player waits for all of it. */
+/** What the page names at once, and what the launch loads then, compressed: a new player waits for all of it. */
 function firstLoad(outDir: string, base: string): number {
   const page = readFileSync(join(outDir, 'index.html'), 'utf8')
-  const files = new Set([...page.matchAll(/(?:src|href)="([^"]+\.(?:js|css|woff2))"/g)].map(([, file]) => file!))
-  const sizes = [...files].map(file => {
-    const content = readFileSync(join(outDir, file.slice(base.length)))
+  const named = [...page.matchAll(/(?:src|href)="([^"]+\.(?:js|css|woff2))"/g)].map(([, file]) =>
+    file!.slice(base.length),
+  )
+  const launch = readdirSync(join(outDir, 'assets')).filter(file => /^(schema|launch|InitRes).*\.js$/.test(file))
+  const sizes = [...new Set([...named, ...launch.map(file => `assets/${file}`)])].map(file => {
+    const content = readFileSync(join(outDir, file))
     return file.endsWith('.woff2') ? content.length : gzipSync(content).length
   })
   return Math.round(sizes.reduce((a, b) => a + b) / 1024)
