@@ -101,6 +101,7 @@ function order(player: Player, request: cmsg.CReqPayCreateOrder) {
   const order_no = `${server.now}${randomInt(1e9, 1e10)}`
   const own: Order = { shop_item_id, goods, count, price: price * count, pay_channel, isPaid: false }
   state.orders[order_no] = own
+  buyers(server).set(order_no, player.account.user_id)
   server.store.keep(player.account)
   payByItself(server, order_no, own)
   return {
@@ -116,11 +117,13 @@ function order(player: Player, request: cmsg.CReqPayCreateOrder) {
 /** Orders whose page may still be open. */
 const handedOut = perServer(() => new Set<string>())
 
+/** Who has ordered: anybody may ask the payment page, and nobody waits until all accounts were looked through. */
+const buyers = perServer(() => new Map<string, number>())
+
 function find(server: GameServer, order_no: string): Player | undefined {
-  for (const { user_id, state } of server.store.accounts) {
-    if (Object.hasOwn(state.orders, order_no)) return server.player(user_id)
-  }
-  return
+  const user_id = buyers(server).get(order_no)
+  const orders = user_id === undefined ? undefined : server.store.account(user_id)?.state.orders
+  return orders && Object.hasOwn(orders, order_no) ? server.player(user_id!) : undefined
 }
 
 /** What the payment page shows of an order. */
@@ -244,8 +247,11 @@ export default {
   prepare: handOutPasses,
   /** Payments were on their way when the server ended. */
   start(server) {
-    for (const { state } of server.store.accounts) {
-      for (const [order_no, own] of Object.entries(state.orders)) payByItself(server, order_no, own)
+    for (const { user_id, state } of server.store.accounts) {
+      for (const [order_no, own] of Object.entries(state.orders)) {
+        buyers(server).set(order_no, user_id)
+        payByItself(server, order_no, own)
+      }
     }
   },
   renew(player, before) {
