@@ -5,8 +5,8 @@ import { PaintWorkers } from './engine/render/painting/paintWorkers'
 const painters = new PaintWorkers(
   () => new Worker(new URL('./painter.ts', import.meta.url), { type: 'module' }),
   async () => {
-    const { lessons } = await import('./assets/art/lessons')
-    await Promise.all([lessons.first(), lessons.rest()])
+    const { artLoader } = await import('./assets/art/loader')
+    await Promise.all([artLoader.loadFirst(), artLoader.loadRest()])
   },
 )
 const openingStage = import('./openStage')

@@ -1,8 +1,8 @@
 // Runs in workers: paints what the art families describe.
 import './assets/art/launch'
-import { lessons } from './assets/art/lessons'
+import { artLoader } from './assets/art/loader'
 import { fonts } from './bundles/fonts'
 import { servePaints } from './engine/render/painting/painter'
 
 // The name of a built file changes with what it paints; while developing there is no such name.
-servePaints(fonts, lessons, location.search ? '' : location.pathname)
+servePaints(fonts, artLoader, location.search ? '' : location.pathname)

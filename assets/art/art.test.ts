@@ -5,15 +5,15 @@ import cards from '../config/cards.json'
 import items from '../config/item.json'
 import './index'
 import { frames } from './kit/nineSlice'
-import { lessons } from './lessons'
+import { artLoader } from './loader'
 import { emblemOf } from './things/emblems'
 import { thing } from './world'
 
 const faults = vi.spyOn(console, 'error')
 beforeAll(async () => {
   stubCanvas()
-  await lessons.first()
-  await lessons.rest()
+  await artLoader.loadFirst()
+  await artLoader.loadRest()
 })
 afterAll(() => {
   vi.unstubAllGlobals()

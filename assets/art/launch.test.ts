@@ -6,7 +6,7 @@ import { blankPen, stubCanvas } from '#test/blankCanvas'
 import { fonts } from '../../bundles/fonts'
 import loginPrefabs from '../../bundles/login'
 import './launch'
-import { lessons } from './lessons'
+import { artLoader } from './loader'
 
 const scenes = import.meta.glob<() => Node>(
   [
@@ -44,7 +44,7 @@ test('launch and login show no picture whose painter comes later', () => {
 
 test('launch and login show no glyph that comes later', async () => {
   stubCanvas()
-  await lessons.first()
+  await artLoader.loadFirst()
   const shown = built.filter(([file]) => /hotUpdate|features\/login|waitingSign|confirmWin|privacysWin/.test(file))
   for (const path of new Set(shown.flatMap(([, root]) => [...picturesOf(root)]))) {
     const { w, h, paint } = paintedPicture(path)!

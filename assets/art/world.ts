@@ -10,8 +10,8 @@ import type {
   SpellTable,
   WsqzTable,
 } from '#common/tables/rows'
-import { learnStops } from './adventure/stops'
-import { missed } from './core/knowledge'
+import { addStops } from './adventure/stops'
+import { missed } from './core/loadState'
 import { type ForceName, forceOrder } from './core/palette'
 
 /** What a painter knows of the thing that it paints. */
@@ -84,16 +84,16 @@ export async function loadWorld(): Promise<void> {
   const { default: tables } = await import('#assets/launchTables')
   const read = <T>(name: keyof typeof tables) => unpackTable(tables[name]) as Partial<T>
   const cards = read<CardsTable>('cards')
-  learnHeroes(read<HeroesTable>('heroes'), read<HeroSkinTable>('hero_skin'))
-  learnCards(cards)
-  learnSkills(read<SpellTable>('spell'))
-  learnItems(read<ItemTable>('item'), cards)
-  learnSpirits(read<HeroSpiritTable>('herospirit'))
-  learnStops(read<WsqzTable>('wsqz').OuterGodsExpelStageConf)
-  learnGifts(read<ShopTable>('shop'), read<QuestTable>('quest'))
+  addHeroes(read<HeroesTable>('heroes'), read<HeroSkinTable>('hero_skin'))
+  addCards(cards)
+  addSkills(read<SpellTable>('spell'))
+  addItems(read<ItemTable>('item'), cards)
+  addSpirits(read<HeroSpiritTable>('herospirit'))
+  addStops(read<WsqzTable>('wsqz').OuterGodsExpelStageConf)
+  addGifts(read<ShopTable>('shop'), read<QuestTable>('quest'))
 }
 
-function learnHeroes(heroes: Partial<HeroesTable>, skins: Partial<HeroSkinTable>): void {
+function addHeroes(heroes: Partial<HeroesTable>, skins: Partial<HeroSkinTable>): void {
   for (const { Id, Name, Quality = 1, Force } of heroes.HeroCardConf ?? []) {
     const hero: Thing = { name: Name, quality: Quality, force: force(Force), text: '' }
     kinds.hero.set(Id, hero)
@@ -109,7 +109,7 @@ function learnHeroes(heroes: Partial<HeroesTable>, skins: Partial<HeroSkinTable>
   }
 }
 
-function learnCards({ CardTemplate, BuildCardConf }: Partial<CardsTable>): void {
+function addCards({ CardTemplate, BuildCardConf }: Partial<CardsTable>): void {
   for (const { Id, Name, Category, SpellId } of CardTemplate ?? []) {
     const card: Thing = { name: Name, quality: 1, force: 'neutral', text: '', isPublic: Category === 1 }
     kinds.card.set(Id, card)
@@ -122,7 +122,7 @@ function learnCards({ CardTemplate, BuildCardConf }: Partial<CardsTable>): void 
 }
 
 /** What cards do is known by then, and looks like them. */
-function learnSkills({ Spell, SpellPrompt }: Partial<SpellTable>): void {
+function addSkills({ Spell, SpellPrompt }: Partial<SpellTable>): void {
   const texts = new Map(SpellPrompt?.map(({ SpellId, Desc = '' }) => [SpellId, Desc]))
   for (const { SpellId, Name, Tags = [] } of Spell ?? []) {
     if (kinds.spell.has(SpellId)) continue
@@ -131,7 +131,7 @@ function learnSkills({ Spell, SpellPrompt }: Partial<SpellTable>): void {
   }
 }
 
-function learnItems({ ItemConf }: Partial<ItemTable>, { BuildCardConf }: Partial<CardsTable>): void {
+function addItems({ ItemConf }: Partial<ItemTable>, { BuildCardConf }: Partial<CardsTable>): void {
   const templates = new Map(BuildCardConf?.map(({ Id, TemplateId }) => [Id, TemplateId]))
   for (const { Id, Name, QualityType = 1, IconId = Id, Desc = '', ItemType, EffectId } of ItemConf ?? []) {
     if (kinds.item.has(IconId)) continue
@@ -144,14 +144,14 @@ function learnItems({ ItemConf }: Partial<ItemTable>, { BuildCardConf }: Partial
   }
 }
 
-function learnSpirits({ HeroSpiritConf }: Partial<HeroSpiritTable>): void {
+function addSpirits({ HeroSpiritConf }: Partial<HeroSpiritTable>): void {
   for (const { Id, Name, Rare = 1 } of HeroSpiritConf ?? []) {
     kinds.spirit.set(Id, { name: Name, quality: Rare, force: forceOrder[1 + (Id % 4)]!, text: '' })
   }
 }
 
 /** Goods and quests look like the first thing that they give. */
-function learnGifts({ ShopItemConf }: Partial<ShopTable>, { QuestConf }: Partial<QuestTable>): void {
+function addGifts({ ShopItemConf }: Partial<ShopTable>, { QuestConf }: Partial<QuestTable>): void {
   for (const { Id, Name, ItemPack } of ShopItemConf ?? []) {
     kinds.goods.set(Id, { ...guess('item', ItemPack?.[0]?.Id ?? 0), name: Name })
   }

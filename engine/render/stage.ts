@@ -131,7 +131,7 @@ export class Stage {
     requestAnimationFrame(frame)
   }
 
-  /** The first scene stands: letters, sounds and knowledge for the next ones can come. */
+  /** The first scene stands: what the next ones need can be loaded. */
   prepare(): void {
     this.openSpeakers?.()
     this.letters?.next()

@@ -28,7 +28,7 @@ test('nobody waits for battles before the login', () => {
 
 test('workers paint without the nodes of the engine', () => {
   expect(
-    neededBy(/assets\/art\/(launch|lessons|pictures)\.ts$/).filter(file => /^engine\/(?!assets\/)/.test(file)),
+    neededBy(/assets\/art\/(launch|loader|pictures)\.ts$/).filter(file => /^engine\/(?!assets\/)/.test(file)),
   ).toEqual([])
 })
 

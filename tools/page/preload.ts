@@ -11,7 +11,7 @@ const game = join(root, 'index.html')
  */
 const files = {
   // Painters share these two with the page, and cannot load what needs its document.
-  firstArt: ['assets/art/launch.ts', 'assets/art/lessons.ts', 'bundles/fonts.ts', 'engine/render/painting/painter.ts'],
+  firstArt: ['assets/art/launch.ts', 'assets/art/loader.ts', 'bundles/fonts.ts', 'engine/render/painting/painter.ts'],
   pictures: ['assets/art/pictures.ts'],
   stage: ['openStage.ts'],
   schema: ['schema/messages.ts'],

@@ -18,7 +18,7 @@ export function stopsOf(zone: number): readonly Stop[] {
   return zones.get(zone) ?? []
 }
 
-export function learnStops(stages: readonly OuterGodsExpelStageConfRow[] = []): void {
+export function addStops(stages: readonly OuterGodsExpelStageConfRow[] = []): void {
   for (const { StageId, ZoneId, StageType, Position, ChildStageIds = [] } of stages) {
     const [x = 0, y = 0] = Position ?? []
     const stop = { id: StageId, type: StageType?.[0] ?? 0, x, y, next: ChildStageIds }

@@ -1,5 +1,5 @@
 import { down, type Fill, type Pen, pixelScale, type Stops } from './brush'
-import { missed } from './knowledge'
+import { missed } from './loadState'
 
 export interface Shape {
   path: Path2D
@@ -11,7 +11,7 @@ export interface Shape {
 const shapes = new Map<string, Shape>()
 const outlines: Record<string, string[]> = {}
 
-export function learnGlyphs(more: Record<string, string[]>): void {
+export function addGlyphs(more: Record<string, string[]>): void {
   Object.assign(outlines, more)
 }
 

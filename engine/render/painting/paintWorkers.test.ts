@@ -25,12 +25,12 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-function hire(teach?: () => Promise<unknown>) {
+function hire(loadArt?: () => Promise<unknown>) {
   const started: FakeWorker[] = []
   const painters = new PaintWorkers(() => {
     started.push(new FakeWorker())
     return started.at(-1) as unknown as Worker
-  }, teach)
+  }, loadArt)
   const ends: [picture: unknown, lost: boolean][] = []
   const order = (key: string, w = 1, h = 1) =>
     painters.paint({ key, path: key, mood: '', w, h }, (picture, lost) => ends.push([picture, lost]))
@@ -108,12 +108,12 @@ test('painters that end now and then are always replaced, and many at once are a
   expect(working().length).toBe(3)
 })
 
-test('where none can start, the page learns to paint', async () => {
-  const teach = vi.fn(async () => {})
-  const { painters, started } = hire(teach)
+test('where none can start, the page loads what painting takes', async () => {
+  const loadArt = vi.fn(async () => {})
+  const { painters, started } = hire(loadArt)
   for (let i = 0; i < 10 && !painters.gone; i++) {
     if (!started.at(-1)!.ended) started.at(-1)!.fail()
     await vi.advanceTimersByTimeAsync(5000)
   }
-  expect([painters.gone, teach.mock.calls.length]).toEqual([true, 1])
+  expect([painters.gone, loadArt.mock.calls.length]).toEqual([true, 1])
 })

@@ -47,14 +47,14 @@ export class PaintWorkers {
   private readonly painters: Painter[] = []
   private ended = 0
   private lastEnd = 0
-  private all = false
-  /** No worker can paint here: the page knows how by now. */
+  private isAllWanted = false
+  /** No worker can paint here: the page has loaded what it takes. */
   gone = false
 
   constructor(
     private readonly start: () => Worker,
-    /** Teaches the page to paint. */
-    private readonly teach: () => Promise<unknown> = async () => {},
+    /** Loads into the page what painting takes. */
+    private readonly loadArt: () => Promise<unknown> = async () => {},
   ) {
     const count = clamp((navigator.hardwareConcurrency ?? 2) - 1, 1, 3)
     for (let i = 0; i < count; i++) this.hire()
@@ -93,8 +93,8 @@ export class PaintWorkers {
   prepare(): void {
     // A second one makes the music.
     if (this.painters.length === 1) this.hire()
-    this.all = true
-    for (const { worker } of this.painters) worker.postMessage('learn the rest' satisfies Order)
+    this.isAllWanted = true
+    for (const { worker } of this.painters) worker.postMessage('load the rest' satisfies Order)
   }
 
   private hire(): void {
@@ -111,7 +111,7 @@ export class PaintWorkers {
       event.preventDefault()
       this.dismiss(painter, event.message)
     }
-    if (this.all) worker.postMessage('learn the rest' satisfies Order)
+    if (this.isAllWanted) worker.postMessage('load the rest' satisfies Order)
     this.painters.push(painter)
   }
 
@@ -131,18 +131,18 @@ export class PaintWorkers {
     this.ended = now - this.lastEnd < restartsForgottenMs ? this.ended + 1 : 1
     this.lastEnd = now
     if (this.ended <= maxRestarts) setTimeout(() => this.hire(), restartDelayMs * this.ended)
-    else if (this.painters.length === 0) this.learn()
+    else if (this.painters.length === 0) this.paintInPage()
     else setTimeout(() => this.gone || this.hire(), restartsForgottenMs)
     for (const { done } of painter.jobs.values()) done(null, true)
   }
 
   /** The page paints from now on. */
-  private learn(): void {
-    this.teach().then(
+  private paintInPage(): void {
+    this.loadArt().then(
       () => {
         this.gone = true
       },
-      () => setTimeout(() => this.learn(), restartDelayMs * maxRestarts),
+      () => setTimeout(() => this.paintInPage(), restartDelayMs * maxRestarts),
     )
   }
 

@@ -16,16 +16,16 @@ export interface DrawingJob extends Job {
 }
 export type Product = Pixels | ImageBitmap | Float32Array<ArrayBuffer>
 
-/** What the page sends: something to make, or the wish to learn the rest before it is needed. */
-export type Order = Job | DrawingJob | SoundJob | 'learn the rest'
+/** What the page sends: something to make, or the wish to load the rest before it is needed. */
+export type Order = Job | DrawingJob | SoundJob | 'load the rest'
 export type Answer = { key: string; product: Product | null } | { gaveUp: string } | 'still here'
 
 /** What painting takes beside the painters that are there at once. */
-export interface Lessons {
+export interface ArtLoader {
   /** for the first screens */
-  first(): Promise<unknown>
+  loadFirst(): Promise<unknown>
   /** for all others */
-  rest(): Promise<unknown>
+  loadRest(): Promise<unknown>
 }
 
 /** A picture that took so long to paint is kept for the next visit. */
@@ -38,27 +38,27 @@ function tell(answer: Answer, transfer: Transferable[] = []): void {
 const handOver = (canvas: OffscreenCanvas, job: Job) =>
   'toDraw' in job ? createImageBitmap(canvas) : rawPixels(canvas)
 
-/** Makes pictures and sounds. What it cannot make yet it learns first. */
+/** Makes pictures and sounds. When something is missing for that, it loads the rest first. */
 class Maker {
   private readonly fonts = (self as unknown as { fonts: FontFaceSet }).fonts
   private readonly cache: PictureCache
   private readonly started: Promise<[Letters, unknown]>
-  private learning: Promise<void> | null = null
-  private knowsAll = false
+  private loading: Promise<void> | null = null
+  private isAllLoaded = false
 
   constructor(
     fontFiles: FontFile[],
-    private readonly lessons: Lessons,
+    private readonly loader: ArtLoader,
     edition: string,
   ) {
     this.cache = new PictureCache(edition)
-    this.started = Promise.all([loadFonts(fontFiles), lessons.first()])
+    this.started = Promise.all([loadFonts(fontFiles), loader.loadFirst()])
   }
 
   async obey(order: Order): Promise<void> {
-    if (order === 'learn the rest') {
+    if (order === 'load the rest') {
       const [letters] = await this.started
-      await this.learn()
+      await this.loadRest()
       letters.next() // the page has fetched them meanwhile
       return
     }
@@ -66,11 +66,11 @@ class Maker {
     tell({ key: order.key, product }, product ? [product instanceof ImageBitmap ? product : product.buffer] : [])
   }
 
-  private learn(): Promise<void> {
-    this.learning ??= this.lessons.rest().then(() => {
-      this.knowsAll = true
+  private loadRest(): Promise<void> {
+    this.loading ??= this.loader.loadRest().then(() => {
+      this.isAllLoaded = true
     })
-    return this.learning
+    return this.loading
   }
 
   private async serve(job: Job | SoundJob): Promise<Product | null> {
@@ -81,12 +81,12 @@ class Maker {
       try {
         return await this.make(job)
       } catch (error) {
-        if (this.knowsAll) {
+        if (this.isAllLoaded) {
           console.error(`Making ${job.key} failed`, error)
           return null
         }
       }
-      await this.learn()
+      await this.loadRest()
     }
   }
 
@@ -116,13 +116,13 @@ class Maker {
 }
 
 /**
- * The worker's side: makes what the page orders. A worker that cannot learn gives up, and the page starts another.
+ * The worker's side: makes what the page orders. A worker that cannot load something gives up, and the page starts another.
  * `edition` names the painters; without it nothing is kept.
  */
-export function servePaints(fontFiles: FontFile[], lessons: Lessons, edition = ''): void {
+export function servePaints(fontFiles: FontFile[], loader: ArtLoader, edition = ''): void {
   tell('still here')
   setInterval(() => tell('still here'), heartbeatMs)
-  const maker = new Maker(fontFiles, lessons, edition)
+  const maker = new Maker(fontFiles, loader, edition)
   self.onmessage = ({ data: order }: MessageEvent<Order>) => {
     maker.obey(order).catch(error => tell({ gaveUp: String(error) }))
   }
