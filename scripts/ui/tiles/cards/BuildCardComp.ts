@@ -1,6 +1,7 @@
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { Effect, type Node, Opacity, register, Sprite, stopTweens, type Touch } from '#engine'
+import { BuildCardPool } from '#core/scenes/BuildCardPool'
+import { Effect, type Node, Opacity, Sprite, stopTweens, type Touch } from '#engine'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { BuildCardView } from './BuildCardView'
 import { CardAttributeComp } from './CardAttributeComp'
@@ -165,4 +166,4 @@ export class BuildCardComp extends BuildCardView {
     GameCore.removeAll(this)
   }
 }
-register('BuildCardComp', BuildCardComp)
+BuildCardPool.tile = BuildCardComp
