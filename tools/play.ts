@@ -1,4 +1,5 @@
 // The game server with its console, and the page, in one process: whatever ends it ends both.
+import { watch } from 'node:fs'
 import { createServer as createSocket } from 'node:net'
 import { createServer, type Plugin } from 'vite'
 import { preparedHelp } from '#server/accounts/prepared'
@@ -47,6 +48,17 @@ const isBuilt = async () => (await (await fetch(`http://127.0.0.1:${freePort}`))
 for (let i = 0; i < 300 && !(await isBuilt()); i++) await new Promise(resolve => setTimeout(resolve, 100))
 page.printUrls()
 console.log(`${greeting(server)}\n${preparedHelp}`)
+
+// The page follows its sources by itself.
+const watchers = ['server', 'schema', 'assets/config'].map(folder => {
+  const watcher = watch(folder, { recursive: true }, (_, file) => {
+    if (!file || !/(?<!\.test)\.(ts|proto|json)$/.test(file)) return
+    for (const each of watchers) each.close()
+    console.log(`${folder}/${file} has changed: press Ctrl+C and start again for the game server to follow.`)
+  })
+  // Some systems watch only so many files.
+  return watcher.on('error', () => {})
+})
 
 // The page's server ends with its input, which is over at once where no terminal is.
 process.stdin.removeAllListeners('end')
