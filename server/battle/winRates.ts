@@ -2,7 +2,7 @@ import { createGame } from './createGame'
 import { everyHero } from './modes/pick'
 import { playOut } from './simulate'
 
-const duel = 3
+const duelMode = 3
 
 /** How many of a hundred duels between equal computers these gods win; each meets every other god of the table so often. */
 export function winRates(gods: readonly number[], times: number, skill?: number): ReadonlyMap<number, number> {
@@ -15,7 +15,7 @@ export function winRates(gods: readonly number[], times: number, skill?: number)
       for (let time = 0; time < times; time++) {
         const pair = (god + other + time) % 2 ? [god, other] : [other, god]
         const seats = pair.map((hero, i) => ({ user_id: i + 1, heroes: [hero], skill }))
-        const [winner] = playOut(createGame({ mode: duel, seats, seed: (time * 100 + god) * 100 + other })).winners!
+        const [winner] = playOut(createGame({ mode: duelMode, seats, seed: (time * 100 + god) * 100 + other })).winners!
         if (won.has(winner!.hero)) won.set(winner!.hero, won.get(winner!.hero)! + 1)
       }
     }

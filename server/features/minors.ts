@@ -17,7 +17,7 @@ declare module '#server/accounts/Account' {
 const maxAge = 130
 /** They play on the evenings of these days, and of holidays, in the hour that begins then. */
 const weekend = [5, 6, 0]
-const hour = 20
+const playingHour = 20
 
 /** Eight digits of the long identity numbers, six of the old short ones. 0 in what is no such number. */
 export function birthdayIn(id_num: string): number {
@@ -37,7 +37,7 @@ export function ageOf(birthday: number, now: number): number {
 export function hasToRest({ state: { birthday } }: Account, now: number): boolean {
   if (!birthday || ageOf(birthday, now) >= UserConfMgr.ADULT_AGE) return false
   const date = new Date(now * 1000)
-  return date.getHours() !== hour || !(weekend.includes(date.getDay()) || isHoliday(date))
+  return date.getHours() !== playingHour || !(weekend.includes(date.getDay()) || isHoliday(date))
 }
 
 /** Who has registered as a minor plays at certain hours only, and grows older. */

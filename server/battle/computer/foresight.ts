@@ -26,13 +26,13 @@ const play = (battle: Battle, role: Role) => bestOf(battle, ideasOf(battle, role
  * How much of what a seat has at the end of a turn speaks for its victory, as thousands of duels between good computers
  * tell: the first hit points count little and the last ones much, and cards that save are worth more in each round.
  */
-const vitality = 10
-const reserve = 4
+const hpWeight = 10
+const hpOffset = 4
 const plain: Readonly<Record<number, number>> = { [attackId]: 2, [defenceId]: 2.7, [banId]: 4.4 }
 const saver = { first: 2, last: 7.5 }
 const lastRound = 9
 const other = { public: 0.7, build: 1.4 }
-const piece = 3.7
+const equipmentWorth = 3.7
 const points = { strength: 0.2, intellect: 0.7, speed: 1.4 }
 
 function prospect({ spell, isPublic }: Card, { round, book }: Battle): number {
@@ -44,13 +44,13 @@ function prospect({ spell, isPublic }: Card, { round, book }: Battle): number {
 function value(role: Role): number {
   if (role.isDead) return 0
   const { hp, hand, equip, battle } = role
-  const held = hand.cards.reduce((sum, card) => sum + prospect(card, battle), equip.cards.length * piece)
+  const held = hand.cards.reduce((sum, card) => sum + prospect(card, battle), equip.cards.length * equipmentWorth)
   const grown = stats.reduce((sum, stat) => sum + role.value(stat) * points[stat], 0)
-  return vitality * Math.log(Math.max(0, hp) + reserve) + held + grown
+  return hpWeight * Math.log(Math.max(0, hp) + hpOffset) + held + grown
 }
 
 /** A lead of so much is almost a victory, and more of it does not help. */
-const victory = 20
+const victoryLead = 20
 
 function* future(battle: Battle): Steps {
   const own = battle.turn!
@@ -67,9 +67,9 @@ function outcome(role: Role, choice: Choice | null, seed: number): number {
   game.answer(self, choice)
   for (let i = 0; !game.winners && i < maxAnswers; i++) game.decide(game.waiting[0]!)
   const decided = battle.mode.winners(battle)
-  if (decided) return decided.includes(self) ? victory : -victory
+  if (decided) return decided.includes(self) ? victoryLead : -victoryLead
   const lead = battle.roles.reduce((sum, each) => sum + regard(self, each) * value(each), 0)
-  return victory * Math.tanh(lead / victory)
+  return victoryLead * Math.tanh(lead / victoryLead)
 }
 
 /** A few tries leave much to chance: what an idea seems worth at once counts as well, but less. */

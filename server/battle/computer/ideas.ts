@@ -54,16 +54,16 @@ function aims(battle: Battle, role: Role, spell: number): Role[][] {
   return [...single, ...groups].filter(({ length }) => length >= targetCntMin)
 }
 
-const lasts = 3
+const lastingTurns = 3
 const newEquipment = 5.5
 /** Whatever else is played can do its work at any time. */
-const playing = 0.5
+const playingCost = 0.5
 /** Of each attack card beyond the first, and of any that strikes a boss: the next turns need one as well. */
 const moreAttackCards = 5
 
 /** Equipment that is about to break is worth less. */
-const quality = ({ template }: Card, turnsLeft = lasts) =>
-  ((conf.qualities.get(template.Id) ?? 1) * Math.min(lasts, turnsLeft)) / lasts
+const quality = ({ template }: Card, turnsLeft = lastingTurns) =>
+  ((conf.qualities.get(template.Id) ?? 1) * Math.min(lastingTurns, turnsLeft)) / lastingTurns
 
 /** Cards that make an attack more likely to succeed. */
 const opens = ({ spell }: Card) => spell === destroyId || spell === stealId || spell === drawTwoId
@@ -84,7 +84,7 @@ export function cardIdeas(battle: Battle, role: Role, card: Card): Idea[] {
     indexes.map(index => {
       const use = { ...role.use(card.spell, card), index }
       use.targets = aimed(use, targets).filter(target => !isImmune(role, card.spell, target))
-      const gain = (act?.worth(use) ?? 0) + goesOn - playing
+      const gain = (act?.worth(use) ?? 0) + goesOn - playingCost
       return idea({ card: card.id, targets: targets.map(({ id }) => id), index }, gain, saves ? price(card) : 0)
     }),
   )
@@ -166,17 +166,17 @@ const tollOfSuccess = (role: Role) =>
   }, 0)
 
 /** Of the public cards that somebody keeps, so many defend. */
-const defends = 0.4
+const defenceShare = 0.4
 
 /** How likely it is that the target holds fewer defence cards than are needed. */
 function hitChance(target: Role, needed: number): number {
   if (target.isBoss) return 0.65
   const held = target.publicCards.length
-  let likely = (1 - defends) ** held
+  let likely = (1 - defenceShare) ** held
   let sum = 0
   for (let i = 0; i < Math.min(needed, held + 1); i++) {
     sum += likely
-    likely *= ((held - i) / (i + 1)) * (defends / (1 - defends))
+    likely *= ((held - i) / (i + 1)) * (defenceShare / (1 - defenceShare))
   }
   return sum
 }

@@ -15,7 +15,7 @@ const movesOfBeginners = 2
 const movesLearnt = 5
 /** Often they do not see that a card is wasted, unless it harms them. */
 const minCare = 0.3
-const harmful = -1
+const harmfulGain = -1
 /** But even they see who of the table it should hit or help, if that makes more of a difference in hit points. */
 const plainSight = 1
 
@@ -34,7 +34,7 @@ function playAsLearner(battle: Battle, role: Role, all: readonly Idea[]): Choice
   const useful = ideas.filter(({ gain }) => gain > 0)
   if (!useful.length || moves >= movesOfBeginners + skill * movesLearnt + whim.next()) return null
   if (whim.next() < skill) return bestOf(battle, useful)
-  return whim.anyOf(whim.next() < skill + minCare ? useful : ideas.filter(({ gain }) => gain > harmful)).choice
+  return whim.anyOf(whim.next() < skill + minCare ? useful : ideas.filter(({ gain }) => gain > harmfulGain)).choice
 }
 
 /** Any useful thing will do: somebody who knows the cards, and not yet what they are worth. */

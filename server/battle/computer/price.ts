@@ -9,7 +9,7 @@ const prices: Readonly<Record<number, readonly number[]>> = {
   [banId]: [3],
 }
 /** Nothing is worth more. */
-export const life = 99
+export const lifeWorth = 99
 /** A card that heals is another life for whoever still holds it when he falls. */
 const lifeSaver = 8
 
@@ -29,7 +29,7 @@ export function price(card: Card): number {
   }
   // What its owner cannot use, or has already, may pay for something else.
   if (owner && (!isFree(owner, card) || (isEquip && zone === owner.hand && owner.worn(template.Type)))) return 1
-  if (owner?.battle.book.spells[spell]?.saves) return owner.hp > 0 ? lifeSaver : life
+  if (owner?.battle.book.spells[spell]?.saves) return owner.hp > 0 ? lifeSaver : lifeWorth
   return isPublic ? 2.2 : 3
 }
 

@@ -1,9 +1,9 @@
 import type { Role } from '#server/battle/state/Role'
 
 /** Help or harm of so many hit points makes a side about three times as likely. */
-const telling = 2.5
+const tellingHitPoints = 2.5
 /** What even a beginner makes of it, and how much more the better ones do. */
-const sense = 0.7
+const beginnerSense = 0.7
 const senseLearnt = 0.3
 
 /** How a mode tells sides apart. */
@@ -57,6 +57,6 @@ export function trust(judge: Role, other: Role, sides: Sides): number {
     role => of(role) !== own && role.proofs.get(own) !== false && other.proofs.get(of(role)) !== false,
   ).length
   if (!friends || !foes) return Number(!foes)
-  const weight = (sense + senseLearnt * judge.skill) / telling
+  const weight = (beginnerSense + senseLearnt * judge.skill) / tellingHitPoints
   return 1 / (1 + (foes / friends) * Math.exp(-evidence(judge, other, sides) * weight))
 }

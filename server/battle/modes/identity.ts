@@ -16,10 +16,10 @@ import { rewardKiller } from './reward'
 import type { Seat } from './Seat'
 
 const { Abandon, ShenWang, MoWang } = ZszbFigureType
-const heir = 10008
+const heirSpell = 10008
 /** Everybody knows the kings and strikes them first. It is the same for all gods, or a frail king falls before he has played. */
 const crownLife = 26
-export const revenge = 67
+export const revengeBuff = 67
 const kingSkills: Record<number, number> = { [ShenWang]: 200096, [MoWang]: 200097 }
 
 const sides: Sides = { of: campOf, isHidden: role => !role.isKnown }
@@ -86,7 +86,7 @@ export function identity(conf: ModeConfRow, seats: readonly Seat[]): Mode {
       unmask(battle, role)
       if (!isKing(role)) return
       if (by && by !== role) yield* rewardKiller(battle, by)
-      if (by && !by.isDead && by.buff(revenge)) inherit(battle, by, kingOf(by.figure))
+      if (by && !by.isDead && by.buff(revengeBuff)) inherit(battle, by, kingOf(by.figure))
       if (!(yield* findHeir(battle, figure))) callForRevenge(battle, figure)
     },
   }
@@ -105,7 +105,7 @@ function inherit(battle: Battle, role: Role, figure: number): void {
   tellFigure(battle, role)
   battle.tell(logicmsg.CNotifyAddSpell, { role_id: role.id, spells: [{ spell_id: kingSkills[figure]! }] })
   for (const { buffs } of battle.living.filter(each => campOf(each) === campOf(role))) {
-    for (const buff of buffs.filter(({ conf }) => conf === revenge)) removeBuff(battle, buff)
+    for (const buff of buffs.filter(({ conf }) => conf === revengeBuff)) removeBuff(battle, buff)
   }
 }
 
@@ -113,7 +113,7 @@ function inherit(battle: Battle, role: Role, figure: number): void {
 function* findHeir(battle: Battle, figure: number): Steps<boolean> {
   for (const role of battle.from(battle.turn).filter(each => each.figure === Abandon)) {
     const isWise = battle.living.filter(each => campOf(each) === figure).length > 0
-    if (!(yield* isAccepted(role.use(heir), role, isWise ? 1 : -1, [figure], true))) continue
+    if (!(yield* isAccepted(role.use(heirSpell), role, isWise ? 1 : -1, [figure], true))) continue
     inherit(battle, role, figure)
     return true
   }
@@ -129,7 +129,7 @@ function callForRevenge(battle: Battle, figure: number): void {
     tellFigure(battle, role)
     // The turn in which the king falls is not the next one.
     const turns = 1 + Number(battle.turn === role)
-    addBuff(battle, { conf: revenge, role, caster: role, spell: heir, turns })
+    addBuff(battle, { conf: revengeBuff, role, caster: role, spell: heirSpell, turns })
     const { REVENGE: opt_type } = logicmsg.CNotifyOperateResult.OptType
     const revenge_data = { role_id: role.id, figure: role.figure }
     battle.tell(logicmsg.CNotifyOperateResult, { opt_type, opt_role_id: role.id, revenge_data })

@@ -7,11 +7,11 @@ import type { Battle } from '#server/battle/state/Battle'
 import type { Card } from '#server/battle/state/Card'
 import type { Role } from '#server/battle/state/Role'
 
-const reward = 10011
-const seconds = 20
+const rewardSpell = 10011
+const choiceSeconds = 20
 /** Cards for the victor, and how many of them he may hand on, each to another seat. */
 const cardsDrawn = 4
-const given = 2
+const maxGifts = 2
 
 interface Gift {
   card: Card
@@ -20,13 +20,13 @@ interface Gift {
 
 /** Whoever defeats a king draws cards, and may share them. */
 export function* rewardKiller(battle: Battle, by: Role): Steps {
-  const drawn = draw(battle, by, cardsDrawn, { spell: reward, caster: by })
+  const drawn = draw(battle, by, cardsDrawn, { spell: rewardSpell, caster: by })
   const gifts: Gift[] = []
-  while (!by.isDead && gifts.length < Math.min(given, drawn.length, battle.living.length - 1)) {
+  while (!by.isDead && gifts.length < Math.min(maxGifts, drawn.length, battle.living.length - 1)) {
     const gift = yield* askGift(battle, by, drawn, gifts)
     if (!gift) break
     gifts.push(gift)
-    move(battle, [gift.card], gift.to.hand, MoveCardType.MoveCardTypeGetCard, { spell: reward, caster: by })
+    move(battle, [gift.card], gift.to.hand, MoveCardType.MoveCardTypeGetCard, { spell: rewardSpell, caster: by })
   }
   tellGifts(battle, by, gifts, true)
 }
@@ -35,7 +35,7 @@ function tellGifts(battle: Battle, by: Role, gifts: readonly Gift[], isDone: boo
   const message = {
     opt_type: logicmsg.CNotifyOperateResult.OptType.SPELL,
     opt_role_id: by.id,
-    spell_id: reward,
+    spell_id: rewardSpell,
     spell_opt_type: 1,
     datas: [Number(isDone)],
     assign_card_result: gifts.map(gift => ({ role_id: gift.to.id, cards: [gift.card.id] })),
@@ -52,7 +52,7 @@ function askGift(battle: Battle, by: Role, drawn: readonly Card[], gifts: readon
   }
   return ask<Gift | null>({
     roles: [by],
-    seconds,
+    seconds: choiceSeconds,
     read: (_, choice) => (choice ? read(choice) : null),
     idea() {
       const [card] = drawn.filter(each => each.zone === by.hand)
@@ -61,8 +61,8 @@ function askGift(battle: Battle, by: Role, drawn: readonly Card[], gifts: readon
     },
     tell(to) {
       if (gifts.length) tellGifts(battle, by, gifts, false, to)
-      const question = spellQuestion({ spell: reward, by }, [by], seconds, { can_cancel: true })
-      const datas = [given, 1, drawn.length, ...drawn.map(({ id }) => id)]
+      const question = spellQuestion({ spell: rewardSpell, by }, [by], choiceSeconds, { can_cancel: true })
+      const datas = [maxGifts, 1, drawn.length, ...drawn.map(({ id }) => id)]
       for (const seat of to ?? battle.roles) {
         battle.tell(logicmsg.CAskOperate, seat === by ? { ...question, datas } : question, [seat])
       }

@@ -8,7 +8,7 @@ import { ask, type Steps } from './asks'
 import { happens } from './happens'
 import { hurt } from './harm'
 import { move } from './moves'
-import { isReadied, parry } from './readied'
+import { isReadied, parryBuff } from './readied'
 import { attackRuleId, defenceId } from './spellIds'
 import { spellQuestion } from './spellQuestion'
 import { putAway } from './useCard'
@@ -39,7 +39,8 @@ export function* attack(battle: Battle, by: Role, cards: readonly Card[], chosen
   yield* happens(battle, 'attacked', { role: chosen, other: by, attack: strike })
   const { target } = strike
   yield* happens(battle, 'facing', { role: by, other: target, attack: strike })
-  const isWon = !target.isDead && !isReadied(battle, target, parry) && !(yield* defend(battle, by, target, strike.need))
+  const isWon =
+    !target.isDead && !isReadied(battle, target, parryBuff) && !(yield* defend(battle, by, target, strike.need))
   battle.tell(logicmsg.CNotifyUpdatePKResultData, {
     role_id: by.id,
     update_type: logicmsg.CNotifyUpdatePKResultData.UpdateType.UPDATE,

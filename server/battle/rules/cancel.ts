@@ -6,7 +6,7 @@ import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
 import type { Steps } from './asks'
 import { move } from './moves'
-import { isReadied, ward } from './readied'
+import { isReadied, wardBuff } from './readied'
 import { banId } from './spellIds'
 
 const { CTMagic } = gameconf.CardType
@@ -24,7 +24,7 @@ const isPossible = ({ living, pile }: Battle) =>
 export function* isCancelled(battle: Battle, by: Role, card: Card, spell: number, target: Role): Steps<boolean> {
   const { Id, Type } = card.spell === spell ? card.template : conf.templateOf.get(spell)!
   if (Type !== CTMagic || spell === banId || !card.isPublic) return false
-  if (!battle.mode.areFriends(by, target) && isReadied(battle, target, ward)) return true
+  if (!battle.mode.areFriends(by, target) && isReadied(battle, target, wardBuff)) return true
   if (!isPossible(battle)) return false
   const { areFriends } = battle.mode
   // Whoever hides his side is asked as a foe, and asks his friends: sparing them would give him away.

@@ -5,7 +5,7 @@ import type { Role } from '#server/battle/state/Role'
 import type { Steps } from './asks'
 import { move, shufflePile } from './moves'
 
-const seconds = 15
+const answerSeconds = 15
 const maxExchanges = 3
 
 /** How a player pays for new cards. */
@@ -26,7 +26,7 @@ export function* exchangeHands(battle: Battle, exchanges: ReadonlyMap<Role, Exch
   const free = (role: Role) => exchanges.get(role)!.free()
   yield {
     roles,
-    seconds,
+    seconds: answerSeconds,
     read(role, choice) {
       if (!choice) return null
       const { item, pay } = exchanges.get(role)!
@@ -48,7 +48,7 @@ export function* exchangeHands(battle: Battle, exchanges: ReadonlyMap<Role, Exch
     asksOn: (_, answer) => answer !== null,
     tell(to = battle.roles) {
       const message = {
-        wait_data: { wait_time: seconds },
+        wait_data: { wait_time: answerSeconds },
         opt_type: logicmsg.CAskOperate.OperateType.COMMON,
         ask_type: logicmsg.CAskOperate.CommonAskType.SHOU_QI_KA,
         can_cancel: true,

@@ -5,7 +5,7 @@ import type { Steps } from './asks'
 import { addBuff } from './buffs'
 import { lose } from './harm'
 
-const fury = 155
+const furyBuff = 155
 const furyRule = 900003
 /** From then on everybody strikes harder in every round, so that a battle grows until it is decided. */
 const firstRound = 3
@@ -29,6 +29,6 @@ export function announceFury(battle: Battle): void {
 export function* rage(battle: Battle, role: Role): Steps {
   if (battle.round < firstRound) return
   const stack = Math.max(minMoreAttack, battle.round - firstRound + 1)
-  addBuff(battle, { conf: fury, role, caster: role, spell: furyRule, stack })
+  addBuff(battle, { conf: furyBuff, role, caster: role, spell: furyRule, stack })
   yield* lose(battle, role, battle.round - lastRound, { spell: furyRule })
 }

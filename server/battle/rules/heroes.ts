@@ -4,7 +4,7 @@ import { conf } from '#server/battle/state/conf'
 import { type Role, type Spirit, stats } from '#server/battle/state/Role'
 
 const handLimit = 8
-const draw = 2
+const cardsPerTurn = 2
 
 /** What a seat brings into the battle. */
 export interface Fighter {
@@ -43,7 +43,7 @@ export function setHero(battle: Battle, role: Role, fighter: Fighter): void {
   role.force = row.Force ?? 0
   role.maxHp = fighter.maxHp ?? fighter.hp ?? usualLife(battle, role, row.Id)
   role.hp = Math.min(fighter.hp ?? role.maxHp, role.maxHp)
-  Object.assign(role.base, { attack: fighter.attack ?? row.Atk, handLimit, draw, attacks: 1 })
+  Object.assign(role.base, { attack: fighter.attack ?? row.Atk, handLimit, draw: cardsPerTurn, attacks: 1 })
   stats.forEach((stat, i) => {
     role.base[stat] = fighter.stats?.[i] ?? row.DefaultStats?.find(each => (each.Stat ?? 0) === i)?.Value ?? 0
   })

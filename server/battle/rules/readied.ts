@@ -4,8 +4,8 @@ import type { Role } from '#server/battle/state/Role'
 import { wearOff } from './buffs'
 
 /** Answers that a skill has readied: a defence against an attack, and a ban on what a foe's card does. */
-export const parry = 164
-export const ward = 165
+export const parryBuff = 164
+export const wardBuff = 165
 
 /** The role answers without a card, as often as it has been readied. */
 export function isReadied(battle: Battle, role: Role, conf: number): boolean {

@@ -10,7 +10,7 @@ import { cardsOf, targetsOf } from './legal'
 const { Mark } = logicmsg.CNotifyTriggerSpell
 const triggerSeconds = 15
 /** The only skill that is confirmed without naming it. */
-const unnamed = 200111
+const unnamedSkill = 200111
 
 export interface Offer<E> {
   use: Use
@@ -83,7 +83,7 @@ function read<E>(
   aims: Aims,
   choice: Choice,
 ): Picked<E> | undefined {
-  const offer = offers.find(({ use }) => use.spell === (choice.spell || unnamed))
+  const offer = offers.find(({ use }) => use.spell === (choice.spell || unnamedSkill))
   if (!offer) return undefined
   const { spell, cards: given, targets: meant } = offer.use
   if (!hasPicks(battle, spell)) return { offer, cards: given, targets: meant }

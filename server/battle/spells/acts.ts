@@ -8,7 +8,7 @@ import type { Role, Stat } from '#server/battle/state/Role'
 import type { Deed } from './deeds'
 
 /** A friend who is hit by mistake remembers it. */
-const offence = 2
+const friendlyFireWeight = 2
 
 const on = (whom: (use: Use) => readonly Role[], deeds: readonly Deed[], reach?: (use: Use) => Role[]): Act => ({
   reach,
@@ -29,7 +29,7 @@ const on = (whom: (use: Use) => readonly Role[], deeds: readonly Deed[], reach?:
     return whom(use).reduce((sum, target) => {
       const good = deeds.reduce((all, deed) => all + deed.good(use, target), 0)
       const felt = regard(judge, target) * good
-      return sum + (felt < 0 && good < 0 && judge === by && target !== by ? felt * offence : felt)
+      return sum + (felt < 0 && good < 0 && judge === by && target !== by ? felt * friendlyFireWeight : felt)
     }, 0)
   },
 })

@@ -7,7 +7,7 @@ import { armor, heal, pay, shield } from './deeds'
 
 const { DTPhysical, DTSpell } = gameconf.DamageType
 /** The rage that does not end while its belt is worn. */
-export const belt = 100324
+export const beltSpell = 100324
 
 const isNew = ({ card }: Use, event: { card: unknown }) => event.card === card
 
@@ -56,5 +56,5 @@ export const armors: Record<number, Power> = {
   100308: { aura: { buff: 64 } },
   // 寒铁胸甲
   100309: { when: { equipped: { if: isNew, act: self(armor(2)) } } },
-  [belt]: { gives: { strength: 2 } },
+  [beltSpell]: { gives: { strength: 2 } },
 }

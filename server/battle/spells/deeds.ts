@@ -1,5 +1,5 @@
 import { gameconf, logicmsg } from '#schema/messages'
-import { cheapest, life, total } from '#server/battle/computer/price'
+import { cheapest, lifeWorth, total } from '#server/battle/computer/price'
 import type { Steps } from '#server/battle/rules/asks'
 import { armorBuff, shieldBuff } from '#server/battle/rules/buffIds'
 import { addBuff, removeBuff, wearOff } from '#server/battle/rules/buffs'
@@ -51,7 +51,7 @@ const damage =
       const amount = count(number, use, target)
       const through = piercing(target, type, amount)
       // What shields take is gone as well.
-      return through >= target.hp ? -through - life : -through - (amount - through) * 0.5
+      return through >= target.hp ? -through - lifeWorth : -through - (amount - through) * 0.5
     },
   })
 export const strike = damage(DTPhysical)
@@ -63,7 +63,7 @@ export const lose = (number: Amount): Deed => ({
   },
   good: (use, target) => {
     const amount = count(number, use, target)
-    return amount >= target.hp ? -amount - life : -amount * (target.hp < 8 ? 1.5 : 0.8)
+    return amount >= target.hp ? -amount - lifeWorth : -amount * (target.hp < 8 ? 1.5 : 0.8)
   },
 })
 
@@ -74,7 +74,7 @@ export const heal = (number: Amount): Deed => ({
   isVain: (_, target) => !target.isHurt || target.is('cannotHeal'),
   good: (use, target) => {
     const gain = Math.min(count(number, use, target), target.maxHp - target.hp)
-    return gain > 0 && target.hp <= 0 ? gain + life : gain * 0.9
+    return gain > 0 && target.hp <= 0 ? gain + lifeWorth : gain * 0.9
   },
 })
 
@@ -129,7 +129,7 @@ export const cardsAndEquipment: Held = role => [...role.publicCards, ...worn(rol
 /** What the cards for stealing and destroying find: nothing that is protected from them. */
 export const loose: Held = role => [
   ...role.publicCards,
-  ...(role.is('safeEquipment') ? [] : worn(role).filter(card => card.spell !== unmovable)),
+  ...(role.is('safeEquipment') ? [] : worn(role).filter(card => card.spell !== unmovableSpell)),
 ]
 export const publicCards: Held = role => role.publicCards
 export const buildCards: Held = role => role.buildCards
@@ -138,7 +138,7 @@ export const ofSpells =
   role =>
     role.hand.cards.filter(card => spells.includes(card.spell))
 /** The hammer that those cannot take away. */
-const unmovable = 100077
+const unmovableSpell = 100077
 
 const fromThem =
   (act: (use: Use, cards: readonly Card[]) => Steps | undefined, gain: number) =>

@@ -12,7 +12,7 @@ import { hostile } from './acts'
 
 const { JUE_DOU_CARD_SELECT_CARD, JUE_DOU_CARD_RESULT } = logicmsg.CNotifyOperateResult.OptType
 const { DTPhysical } = gameconf.DamageType
-const seconds = 15
+const answerSeconds = 15
 
 /** Both put down a card at the same time; the lower one costs a hit point. */
 export const duel = hostile(function* (use) {
@@ -45,7 +45,7 @@ function* layCards({ battle, by, spell }: Use, roles: readonly [Role, Role]): St
   const laid = new Map<Role, Card>()
   yield {
     roles,
-    seconds,
+    seconds: answerSeconds,
     read: (role, choice) => (role.isDead ? null : role.publicCards.find(card => card.id === choice?.numbers?.[0])),
     idea: role => ({ numbers: [strongest(role.publicCards).id] }),
     answered(role, card) {
@@ -55,7 +55,7 @@ function* layCards({ battle, by, spell }: Use, roles: readonly [Role, Role]): St
     },
     tell(to) {
       const waiting = roles.filter(role => !laid.has(role))
-      const question = spellQuestion({ spell, by }, waiting, seconds, { datas: [roles[1].id] })
+      const question = spellQuestion({ spell, by }, waiting, answerSeconds, { datas: [roles[1].id] })
       battle.tell(logicmsg.CAskOperate, question, to)
       for (const [role, card] of laid) tellLaid(battle, role, card, spell, to)
     },

@@ -35,7 +35,7 @@ import {
 
 const { CTWeapon } = gameconf.CardType
 const { DTSpell } = gameconf.DamageType
-const changes = 200098
+const suitChangeSkill = 200098
 /** Remembers the suits that were changed. */
 const suitsUsed = 143
 
@@ -178,12 +178,12 @@ const changeAgain: Deed = {
   do({ battle }, role) {
     const suits = role.buff(suitsUsed)
     if (suits) removeBuff(battle, suits)
-    const uses = role.uses.get(changes)
+    const uses = role.uses.get(suitChangeSkill)
     if (uses) uses.turn = 0
-    tellUses(battle, role, changes)
+    tellUses(battle, role, suitChangeSkill)
     return undefined
   },
-  good: (_, role) => (usesOf(role, changes).turn ? 1.5 : 0),
+  good: (_, role) => (usesOf(role, suitChangeSkill).turn ? 1.5 : 0),
 }
 
 /** Build cards that are played once. */

@@ -15,7 +15,7 @@ import { red } from './suits'
 const { CCTRed, CCTBlack } = gameconf.CardColorType
 const stormBuff = 44
 const maxStorm = 3
-const antlers = 100327
+const antlersSpell = 100327
 /** Shown instead of a plain healing. */
 const appleEffect = 800014
 const optionSeconds = 15
@@ -68,7 +68,7 @@ const openBox = special(
 )
 
 /** How far the antlers have sped their owner up. */
-const grown = (by: Role) => by.buffs.find(buff => buff.spell === antlers)?.stack ?? 0
+const grown = (by: Role) => by.buffs.find(buff => buff.spell === antlersSpell)?.stack ?? 0
 
 const storm = ({ by }: Use) => by.buff(stormBuff)?.stack ?? 0
 

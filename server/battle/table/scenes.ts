@@ -34,7 +34,7 @@ const [alone, pairs, kings, boss, stones] = [3, 7, 5, 8, 1]
 const exchangeItem = 10049
 const faceUp = 10007
 /** Skills that are offered, not forced. */
-const foresight = 200041
+const foresightSkill = 200041
 const afterAttack = [200023, 200116]
 /** A weapon, an armour and a treasure that everybody can wear. */
 const equipment = [59, 306, 35]
@@ -145,7 +145,7 @@ export const scenes: Record<string, Scene> = {
     help: 'asked whether to use a skill',
     mode: alone,
     *play(battle, self) {
-      learn(self, foresight)
+      learn(self, foresightSkill)
       yield* happens(battle, 'turnStart', { role: self })
     },
   },

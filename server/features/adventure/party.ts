@@ -7,9 +7,9 @@ import { row } from '#server/tables'
 
 const { CARD_DECK_TYPE_NORMAL } = gamedef.OGExpelCardDeckType
 /** Blessings of the lands that count on the map; those that count in battles name a skill. */
-const shelter = 1
-const breath = 2
-const afterlife = 8
+const shelterBlessing = 1
+const breathBlessing = 2
+const afterlifeBlessing = 8
 const shelterHp = 3
 /** After each battle. */
 const breathHp = 3
@@ -33,7 +33,7 @@ export function recruit(
   const { Hp = 0, Atk = 0, DefaultStats = [] } = row('heroes', 'HeroCardConf', 'Id', hero_id) ?? {}
   const usual = (stat: number) => DefaultStats.find(each => (each.Stat ?? 0) === stat)?.Value ?? 0
   const own = state.heroes[hero_id]
-  const max_hp = Hp + (blesses(land, hero_id, shelter) ? shelterHp : 0)
+  const max_hp = Hp + (blesses(land, hero_id, shelterBlessing) ? shelterHp : 0)
   return new gamedef.OGExpelMapHero({
     base_data: {
       hero_id,
@@ -57,6 +57,6 @@ export function hpAfter(
 ): number {
   const isFighter = hero_id === fighter.hero
   const left = isFighter ? Number(isWon) && fighter.hp : hp
-  if (left) return Math.min(max_hp, left + breathHp * Number(blesses(land, hero_id, breath)))
-  return isFighter ? Number(blesses(land, hero_id, afterlife)) : 0
+  if (left) return Math.min(max_hp, left + breathHp * Number(blesses(land, hero_id, breathBlessing)))
+  return isFighter ? Number(blesses(land, hero_id, afterlifeBlessing)) : 0
 }

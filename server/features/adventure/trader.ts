@@ -14,7 +14,7 @@ const { OGExpelShopDiscountTypeFixedPrice } = gameconf.OGExpelShopDiscountType
 /** What fits on his rug. */
 const goodsOffered = 8
 /** Of supplies; every card is the only one. */
-const stock = 3
+const supplyStock = 3
 
 const itemRow = (id: number) => row('item', 'ItemConf', 'Id', id)
 const wareOf = ({ ItemPack = [] }: ShopItemConfRow) => itemRow(ItemPack[0]?.Id ?? 0)
@@ -25,7 +25,7 @@ function layOut(run: Run): gamedef.OGExpelMapShop['shop_items'] {
   )
   return Object.fromEntries(
     run.player.server.chance.some(goods, goodsOffered).map(each => {
-      const left_count = wareOf(each)?.OGEItemType === OGEITBuildCard ? 1 : stock
+      const left_count = wareOf(each)?.OGEItemType === OGEITBuildCard ? 1 : supplyStock
       return [each.Id, new gamedef.OGExpelMapShop.ShopItem({ left_count })]
     }),
   )

@@ -31,7 +31,7 @@ const { GuildRoleLeader, GuildRoleViceLeader, GuildRoleMember } = gameconf.Guild
 const { GuildJoinPolicyOpen, GuildJoinPolicyValidate } = gameconf.GuildJoinPolicyType
 const firstGuild = 3000
 /** Every twelfth of the people whom the server plays is in the first guild, the next ones in the next; the rest are free. */
-const circle = 12
+const memberInterval = 12
 
 export const conf = () => rows('guild', 'GuildGlobalConf')[0]
 export const ids = (guild: Guild) => Object.keys(guild.members).map(Number)
@@ -66,7 +66,7 @@ export function guildsOf({ store, now }: GameServer): Record<number, Guild> {
   const guilds = store.touch('guilds')
   const week = weekNumber(now)
   founders.forEach(([name, notice], i) => {
-    const people = townspeople().filter((_, n) => n % circle === i)
+    const people = townspeople().filter((_, n) => n % memberInterval === i)
     const roles = [GuildRoleLeader, GuildRoleViceLeader]
     const level = 2 + ((i * 3) % founders.length)
     const weeks: NonNullable<Guild['weeks']> = {}

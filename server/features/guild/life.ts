@@ -47,7 +47,7 @@ const company = { player: 12, resident: 16 }
 const minFreeSeats = 3
 /** The last ones stay, and of the others one leaves in a day or so. */
 const minResidents = 8
-const leaves = 5
+const leavingPercent = 5
 /** The sign-in and three tasks are all that a day has for anybody, and not everybody does them all. */
 const diligence = (user_id: number) => 1 + (user_id % 4)
 /** What a guild remembers before any player has come, in hours ago. */
@@ -171,7 +171,8 @@ const habits: Record<Habit, (server: GameServer, guild: Guild, chance: Chance) =
     else if (join_policy_type === GuildJoinPolicyValidate) ask(server, guild, user_id)
   },
   departure(server, guild, chance) {
-    if (plainResidents(server, guild).length > minResidents && chance.happens(leaves)) makeRoom(server, guild, chance)
+    if (plainResidents(server, guild).length > minResidents && chance.happens(leavingPercent))
+      makeRoom(server, guild, chance)
   },
   /** One of the officers looks for new members, now and then. */
   call(server, guild, chance) {

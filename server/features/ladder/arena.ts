@@ -27,8 +27,8 @@ const {
   ARENA_STATUS_END,
   ARENA_STATUS_REWARD,
 } = gamedef.ArenaStatus
-const offers = 3
-const lives = 3
+const offersEach = 3
+const maxLosses = 3
 
 const conf = () => row('mode', 'ArenaConf', 'ArenaType', GAT1v1)
 
@@ -43,7 +43,7 @@ function offerHeroes(player: Player): void {
   const heroes = rows('heroes', 'HeroCardConf').filter(
     each => !each.HideInBook && !each.NotAvailable && !before.includes(each.Id),
   )
-  const hero_ids = player.server.chance.some(heroes, offers).map(each => each.Id)
+  const hero_ids = player.server.chance.some(heroes, offersEach).map(each => each.Id)
   player.state.arena!.wait_select_hero = new gamedef.ArenaWaitSelHero({ hero_ids })
   player.tell(cmsg.CNotifyArenaSelectData, { arena_type: GAT1v1, select_type: HERO, datas: hero_ids })
 }
@@ -58,7 +58,7 @@ function offerCards(player: Player): void {
       !build_cards.includes(each.Id) &&
       (!each.ExclusiveHeroId || each.ExclusiveHeroId === hero),
   )
-  const card_ids = player.server.chance.some(cards, offers).map(each => each.Id)
+  const card_ids = player.server.chance.some(cards, offersEach).map(each => each.Id)
   arena.wait_select_build_card = new gamedef.ArenaWaitSelBuildCard({ card_ids })
   player.tell(cmsg.CNotifyArenaSelectData, { arena_type: GAT1v1, select_type: BUILD_CARD, datas: card_ids })
 }
@@ -142,7 +142,7 @@ export default {
     if (!mode.ArenaType || data?.status !== ARENA_STATUS_CHALLENGE || result.result === GRTDraw) return
     const win_count = data.win_count + (isWon ? 1 : 0)
     const lose_count = data.lose_count + (isWon ? 0 : 1)
-    const isOver = lose_count >= lives || win_count >= (conf()?.MaxWin ?? 12)
+    const isOver = lose_count >= maxLosses || win_count >= (conf()?.MaxWin ?? 12)
     change(player, { win_count, lose_count, status: isOver ? ARENA_STATUS_END : ARENA_STATUS_CHALLENGE })
     if (isWon) advance(player, gameconf.QuestConditionType.QCTArenaWinCount)
   },
@@ -161,13 +161,13 @@ export default {
         const { chance } = player.server
         const heroes = rows('cards', 'DeckRecommend')
         const { HeroId, CardIds } = chance.anyOf(heroes)
-        const lose_count = Math.min(lives, Number(losses) || 0)
+        const lose_count = Math.min(maxLosses, Number(losses) || 0)
         change(player, {
           hero: HeroId,
           build_cards: CardIds,
           win_count: Math.min(conf()?.MaxWin ?? 12, Number(wins) || 0),
           lose_count,
-          status: lose_count < lives ? ARENA_STATUS_CHALLENGE : ARENA_STATUS_END,
+          status: lose_count < maxLosses ? ARENA_STATUS_CHALLENGE : ARENA_STATUS_END,
         })
       },
     },

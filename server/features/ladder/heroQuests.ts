@@ -10,7 +10,7 @@ import { rows } from '#server/tables'
 
 const { LADDER_HERO_QUEST_STATUS_INCOMPLETE, LADDER_HERO_QUEST_STATUS_COMPLETE, LADDER_HERO_QUEST_STATUS_REWARD } =
   gamedef.LadderHeroQuestStatus
-const quests = 3
+const questsOffered = 3
 const reward = [{ Id: goldId, Count: 800 }]
 
 const conf = () => rows('global_conf', 'GlobalConf')[0]
@@ -31,10 +31,10 @@ function deal(player: Player, ladder_type: number, free_refresh_count = 0): game
   const before = ofType(player, ladder_type)?.quests.map(each => each.hero_id) ?? []
   const others = server.chance.some(
     own.filter(each => !before.includes(each.hero_id)),
-    quests,
+    questsOffered,
   )
   const same = own.filter(each => before.includes(each.hero_id))
-  const heroes = [...others, ...server.chance.some(same, quests - others.length)]
+  const heroes = [...others, ...server.chance.some(same, questsOffered - others.length)]
   const dealt = new gamedef.UserLadderHeroDailyQuestData({
     ladder_type,
     free_refresh_count,

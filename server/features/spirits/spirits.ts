@@ -15,7 +15,7 @@ import { gather } from './treasury'
 const { ITHeroSpiritExp } = gameconf.ItemType
 const { ItemChangeReason } = gamedef
 /** Who comes to a new player by himself. */
-const companion = 7
+const firstSpirit = 7
 
 type Trained = Pick<gamedef.HeroSpirit, 'hero_spirit_id' | 'exp'>
 
@@ -23,7 +23,7 @@ const kinds = () => rows('herospirit', 'HeroSpiritConf').map(({ Id }) => Id)
 
 /** By what the account is for: a beginning, some to play with, or one of each kind, of whom the first knows everything. */
 function firstSpirits(account: Account): [kind: number, level: number][] {
-  if (isNew(account)) return [[companion, 1]]
+  if (isNew(account)) return [[firstSpirit, 1]]
   if (!isVeteran(account))
     return kinds()
       .map((kind): [number, number] => [kind, 1])

@@ -2,7 +2,7 @@ import { gameconf } from '#schema/messages'
 import { addBuff, removeBuff } from '#server/battle/rules/buffs'
 import type { Moments } from '#server/battle/state/Moments'
 import type { DesignedUse, Effect } from './aims'
-import { changed, dealt, kindOfBlows, nextBlow } from './buffs'
+import { changed, dealtBlows, kindOfBlows, nextBlow } from './buffs'
 
 const { DTPhysical } = gameconf.DamageType
 /** Whole turns, and for ever what is so from the beginning. What comes at the end of a turn is meant for the next one. */
@@ -36,11 +36,11 @@ export const changeBlow = (value: number, isMore: boolean): Effect => ({
 /** What its user deals, or takes, is of another kind: this blow, or all until his next turn. */
 export const turnBlows = (direction: number, type: gameconf.DamageType): Effect => ({
   do(use) {
-    const isDealt = direction === dealt
+    const isDealt = direction === dealtBlows
     const { harm } = use.event ?? {}
     if (harm && isAt(use, isDealt ? 'dealing' : 'taking')) harm.type = type
     else prepare(use, kindOfBlows, [direction, type], { turns: turnsFrom(use), untilCaster: !isDealt })
     return undefined
   },
-  worth: () => ((direction === dealt) === (type === DTPhysical) ? -0.2 : 0.2),
+  worth: () => ((direction === dealtBlows) === (type === DTPhysical) ? -0.2 : 0.2),
 })

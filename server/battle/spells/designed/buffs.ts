@@ -8,22 +8,22 @@ export const nextBlow = 162
 export const kindOfBlows = 163
 
 /** Which blows of its owner a skill turns into another kind: those that he deals, or those that he takes. */
-export const dealt = 1
+export const dealtBlows = 1
 
 /** Values that stand for a share of the blow. */
-const half = 10
-const whole = 11
+const halfBlow = 10
+const wholeBlow = 11
 
 /** So many points as the designer said, or that share of an amount; half a point counts. */
 const pointsOf = (value: number, amount: number): number =>
-  value === half ? Math.ceil(amount / 2) : value === whole ? amount : value
+  value === halfBlow ? Math.ceil(amount / 2) : value === wholeBlow ? amount : value
 
 export const changed = (amount: number, value: number, isMore: boolean): number =>
   Math.max(0, isMore ? amount + pointsOf(value, amount) : amount - pointsOf(value, amount))
 
 const turned = (isDealt: boolean): NonNullable<Power['when']>['dealing'] => ({
   isQuiet: true,
-  if: ({ buff }) => (buff!.data[0] === dealt) === isDealt,
+  if: ({ buff }) => (buff!.data[0] === dealtBlows) === isDealt,
   act: ({ buff }, { harm }) => void (harm.type = buff!.data[1]!),
 })
 

@@ -8,12 +8,16 @@ import type { Card } from '#server/battle/state/Card'
 import type { Use } from '#server/battle/state/Power'
 import type { Role } from '#server/battle/state/Role'
 
-const seconds = 15
+const answerSeconds = 15
 
 const tell =
   (use: Use, roles: readonly Role[], datas: readonly number[], can_cancel = false) =>
   (to?: readonly Role[]) =>
-    use.battle.tell(logicmsg.CAskOperate, spellQuestion(use, roles, seconds, { datas: [...datas], can_cancel }), to)
+    use.battle.tell(
+      logicmsg.CAskOperate,
+      spellQuestion(use, roles, answerSeconds, { datas: [...datas], can_cancel }),
+      to,
+    )
 
 interface Wanted {
   most: number
@@ -34,7 +38,7 @@ export function* chooseRoles(
   if (!allowed.length || by.isDead || (allowed.length < 2 && !orNone)) return [...allowed]
   return yield* ask<Role[]>({
     roles: [by],
-    seconds,
+    seconds: answerSeconds,
     read(_, choice) {
       if (!choice && orNone) return []
       const ids = new Set(choice?.numbers)
@@ -56,7 +60,7 @@ export function* compareCards(use: Use, roles: readonly Role[]): Steps<Map<Role,
   if (!able.length) return new Map()
   const answers = yield {
     roles: able,
-    seconds,
+    seconds: answerSeconds,
     read: (role, choice) => (role.isDead ? null : role.publicCards.find(card => card.id === choice?.numbers?.[0])),
     idea: role => ({ numbers: [role.publicCards.reduce((best, card) => (card.num > best.num ? card : best)).id] }),
     tell: tell(use, able, [SkillAsk.card]),

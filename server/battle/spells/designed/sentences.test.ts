@@ -13,7 +13,7 @@ import { beginCombo } from '#server/battle/rules/combo'
 import { goOn } from '#server/battle/rules/goOn'
 import { heal, hurt } from '#server/battle/rules/harm'
 import { canUse } from '#server/battle/rules/legal'
-import { parry } from '#server/battle/rules/readied'
+import { parryBuff } from '#server/battle/rules/readied'
 import { resolveCard } from '#server/battle/rules/useCard'
 import type { Role } from '#server/battle/state/Role'
 import { row, rows } from '#server/tables'
@@ -293,7 +293,7 @@ const events: [number, (table: Table) => void][] = [
   [
     10304,
     ({ own, foe, game, run }) => {
-      addBuff(game.battle, { conf: parry, role: own, caster: own, spell: 0 })
+      addBuff(game.battle, { conf: parryBuff, role: own, caster: own, spell: 0 })
       run(attack(game.battle, foe, [], own))
     },
   ],

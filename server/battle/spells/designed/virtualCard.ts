@@ -2,7 +2,7 @@ import { MoveCardType } from '#common/GameEnum'
 import { attack } from '#server/battle/rules/attack'
 import { addBuff } from '#server/battle/rules/buffs'
 import { inPile, move } from '#server/battle/rules/moves'
-import { parry, ward } from '#server/battle/rules/readied'
+import { parryBuff, wardBuff } from '#server/battle/rules/readied'
 import { attackId, attackRuleId, banId, defenceId, drawTwoId, lightningId } from '#server/battle/rules/spellIds'
 import { hostile, target } from '#server/battle/spells/acts'
 import { type Deed, draw } from '#server/battle/spells/deeds'
@@ -21,7 +21,7 @@ export const cardSpell = (template: number): number =>
 const answer = (conf: number): Deed => ({
   do({ battle, by, spell, event }: DesignedUse, role) {
     const { harm } = event ?? {}
-    if (conf === parry && harm?.kind === 'attack' && harm.target === role) harm.amount = 0
+    if (conf === parryBuff && harm?.kind === 'attack' && harm.target === role) harm.amount = 0
     else addBuff(battle, { conf, role, caster: by, spell })
     return undefined
   },
@@ -56,8 +56,8 @@ const own = (spell: number): Act => {
 
 const acts: Readonly<Record<number, Act>> = {
   [attackId]: strike,
-  [defenceId]: target(answer(parry)),
-  [banId]: target(answer(ward)),
+  [defenceId]: target(answer(parryBuff)),
+  [banId]: target(answer(wardBuff)),
   [lightningId]: target(cast),
   [drawTwoId]: target(draw(2)),
 }

@@ -30,7 +30,7 @@ import type { Power } from '#server/battle/state/Power'
 
 const { DTPhysical, DTSpell } = gameconf.DamageType
 const { CTMagic, CTJudge, CTArmor } = gameconf.CardType
-const scales = 100325
+const scalesSpell = 100325
 
 /** Shows a card; the target gives one of its suit or burns. */
 const doom = hostile(function* (use) {
@@ -43,7 +43,7 @@ const doom = hostile(function* (use) {
   } = use
   if (!role || !shown) return
   showCards(use, new Map([[by, shown]]))
-  const amount = 2 + Number(by.equip.cards.some(card => card.spell === scales))
+  const amount = 2 + Number(by.equip.cards.some(card => card.spell === scalesSpell))
   const from = role.publicCards.filter(card => card.suit === shown.suit)
   const given = yield* demand(use, role, { from, among: role.publicCards, min: 1, orElse: amount }, [
     shown.suit,

@@ -74,7 +74,7 @@ const shape = special(function* (use) {
 }, lackOfAttack)
 
 /** What the guess says of itself when it fails. */
-const wrong = 1
+const wrongGuess = 1
 
 /** Guesses a suit in a hand and takes a card of it. */
 const guess = hostile(function* (use) {
@@ -97,12 +97,12 @@ const guess = hostile(function* (use) {
     1,
   )
   take(battle, by, found, { spell, caster: by })
-  if (!found.length) announce({ ...use, index: wrong })
+  if (!found.length) announce({ ...use, index: wrongGuess })
 }, 1.2)
 
-const marvel = 200120
+const marvelSkill = 200120
 /** Colours that were given up this turn. */
-const given = (by: Role) => by.memory.get(marvel) ?? []
+const given = (by: Role) => by.memory.get(marvelSkill) ?? []
 
 /** The target may give an attack card for more life. */
 const blessing: Deed = {
@@ -189,7 +189,7 @@ export const huaxia: Record<number, Power> = {
     takes: card => [attackId, defenceId, duelId].includes(card.spell),
     act: both(self(pay()), target(burn(2))),
   },
-  [marvel]: {
+  [marvelSkill]: {
     takes: (card, by) => !given(by).includes(card.color),
     when: {
       taking: {
@@ -197,7 +197,7 @@ export const huaxia: Record<number, Power> = {
         params: ({ by }) => given(by),
         worth: () => 1.2,
         *act(use, { harm }) {
-          use.by.memory.set(marvel, [...given(use.by), ...use.cards.map(card => card.color)])
+          use.by.memory.set(marvelSkill, [...given(use.by), ...use.cards.map(card => card.color)])
           harm.amount = 0
           yield* pay().do(use, use.by) ?? []
         },

@@ -7,7 +7,7 @@ import type { Act, Power } from '#server/battle/state/Power'
 
 const { ShenWei, MoWei } = ZszbFigureType
 /** Cards for two of the same side are worth more than a blow at one of many foes. */
-const sharing = 3
+const sharingWeight = 3
 
 /** Happens if the target is a guard of the king. Everybody sees it, but nobody knows before. */
 const ifGuard = (figure: ZszbFigureType, act: Act): Act => ({
@@ -20,7 +20,7 @@ const ifGuard = (figure: ZszbFigureType, act: Act): Act => ({
   worth({ targets: [role], ...use }) {
     if (!role) return 0
     const likely = (1 + regard(use.by, role)) / 2
-    return likely * sharing * act.worth({ ...use, targets: [role] })
+    return likely * sharingWeight * act.worth({ ...use, targets: [role] })
   },
 })
 

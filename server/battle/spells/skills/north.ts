@@ -2,7 +2,7 @@ import { chooseTheirs } from '#server/battle/rules/choose'
 import { take, top } from '#server/battle/rules/moves'
 import { attackId, defenceId, stealId, stoneIds } from '#server/battle/rules/spellIds'
 import { both, others, self, special, target } from '#server/battle/spells/acts'
-import { belt } from '#server/battle/spells/armors'
+import { beltSpell } from '#server/battle/spells/armors'
 import {
   boost,
   burn,
@@ -59,7 +59,7 @@ export const north: Record<number, Power> = {
   200024: {
     isTold: true,
     gives: {
-      attack: ({ by }) => Number(by.value('intellect') < 3 || by.equip.cards.some(card => card.spell === belt)),
+      attack: ({ by }) => Number(by.value('intellect') < 3 || by.equip.cards.some(card => card.spell === beltSpell)),
     },
   },
   // 雷霆重击
