@@ -4,17 +4,17 @@ import { ByteArray, putWord, wordAt } from './ByteArray'
 /** Larger bodies are taken for a broken or hostile stream. */
 export const maxBodyBytes = 8 * 1024 * 1024
 
-const word = 4
-const head = 2 * word
+const wordBytes = 4
+const head = 2 * wordBytes
 
 /** Body length in clear, then message id and body enciphered. */
 export function makeFrame(aes: AESUtils, id: number, body?: Uint8Array): Uint8Array<ArrayBuffer> {
   const size = body?.length ?? 0
   const frame = new Uint8Array(head + size)
   putWord(frame, 0, size)
-  putWord(frame, word, id)
+  putWord(frame, wordBytes, id)
   if (body) frame.set(body, head)
-  aes.AesEncrypt(frame, word)
+  aes.AesEncrypt(frame, wordBytes)
   return frame
 }
 
@@ -31,12 +31,12 @@ export class FrameReader {
 
   /** Bytes still missing from the frame being put together; 0 between frames. */
   get missing(): number {
-    return this.received.pos < word ? 0 : this.size - this.received.pos
+    return this.received.pos < wordBytes ? 0 : this.size - this.received.pos
   }
 
   /** Of the frame being put together, as far as that is known. */
   private get size(): number {
-    return this.received.pos < word ? word : this.sizeAt(this.received.buffer, 0)
+    return this.received.pos < wordBytes ? wordBytes : this.sizeAt(this.received.buffer, 0)
   }
 
   /** Deciphers within the given bytes where it can. Throws when the stream cannot be followed any further. */
@@ -70,8 +70,8 @@ export class FrameReader {
   }
 
   private finish(bytes: Uint8Array, from: number, to: number): void {
-    this.aes.AesDecrypt(bytes, from + word, to)
+    this.aes.AesDecrypt(bytes, from + wordBytes, to)
     // A copy, because a view into a small array costs far more.
-    this.deliver(wordAt(bytes, from + word), bytes.slice(from + head, to))
+    this.deliver(wordAt(bytes, from + wordBytes), bytes.slice(from + head, to))
   }
 }

@@ -18,7 +18,7 @@ import { CardEffects } from './CardEffects'
 
 const { DamageType } = gameconf
 
-const cuts = 3
+const cutAnimations = 3
 const heavyFrom = 6
 /** From here on the table feels a blow, too. */
 const feltFrom = 3
@@ -187,7 +187,7 @@ export class GameAnimateMgr extends CardEffects {
   private playphysicalHit(hero: Node, scale: number): void {
     const count = (this.hit_ly_countMap.get(hero) ?? 0) + 1
     this.hit_ly_countMap.set(hero, count)
-    const animation = String((count % cuts) + 1)
+    const animation = String((count % cutAnimations) + 1)
     this.once(this.layer, this.path_physicalhit, { animation, at: this.placeOf(hero), scale })
   }
 

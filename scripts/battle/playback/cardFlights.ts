@@ -8,7 +8,7 @@ import { createCard } from '#ui/prefabs/widgetFactories'
 import { messageHold } from './messageHold'
 
 const flyingScale = 0.85
-const seconds = 0.6
+const flightSeconds = 0.6
 
 /** Sends copies of the cards over the table, all at once. */
 export function playCardMove(layer: Node, moves: readonly CardMoveData[], spellId = 0): void {
@@ -34,7 +34,7 @@ function flyAlong(card: Node, from: Point, to: Point): void {
     (1 - share) ** 2 * from[axis] + 2 * share * (1 - share) * bend[axis] + share ** 2 * to[axis]
   Object.assign(card, from)
   tween(card)
-    .run(seconds, share => Object.assign(card, { x: between(share, 'x'), y: between(share, 'y') }), 'smooth')
+    .run(flightSeconds, share => Object.assign(card, { x: between(share, 'x'), y: between(share, 'y') }), 'smooth')
     .call(() => card.destroy())
     .start()
 }

@@ -19,7 +19,7 @@ import { GameCore } from '#core/GameCore'
 import { Align, editBox, type Kid, label, layout, type Node, node, richText, Sprite, sprite } from '#engine'
 import { guide } from '#ui/guide/overlay.pieces'
 import { sink } from '#ui/look/higher'
-import { apart, closest, color, commonButton, namedButton, panel, reserve } from '#ui/look/look'
+import { apart, color, commonButton, minThumbSize, namedButton, panel, reserve } from '#ui/look/look'
 import { canvas } from '#ui/look/scene'
 import { marquee } from '#ui/marquee/marquee.pieces'
 import { Nearer } from '#ui/screen/Nearer'
@@ -48,7 +48,7 @@ function ownSeat(isDuel: boolean) {
 }
 
 /** Between the buttons in the corner, beside which eight players sit. */
-const cornerStep = (isDuel: boolean) => apart(64, isDuel ? undefined : closest)
+const cornerStep = (isDuel: boolean) => apart(64, isDuel ? undefined : minThumbSize)
 
 /** The stickers open a little to the right of the node that holds their button. */
 function stickersButton(step: number): Node {

@@ -10,19 +10,19 @@ export interface SeatPlace extends Point {
   buffToRight?: boolean
 }
 
-const margin = 30
-const leftMargin = () => (GameCore.isNative ? 100 : margin)
+const seatMargin = 30
+const leftMargin = () => (GameCore.isNative ? 100 : seatMargin)
 
 /** How far a camera or round corners push the seats inwards. */
 const pushed = {
-  left: () => Math.max(0, view.coveredLeft + margin - leftMargin()),
+  left: () => Math.max(0, view.coveredLeft + seatMargin - leftMargin()),
   right: () => view.coveredRight,
 }
 
 /** Places that hold on to the edges of the table. */
 export const edgePlaces = {
   top: (): Fields<Align> => ({ top: 22, centerX: 0 }),
-  right: (): Fields<Align> => ({ right: margin + pushed.right(), centerY: 40 }),
+  right: (): Fields<Align> => ({ right: seatMargin + pushed.right(), centerY: 40 }),
   left: (): Fields<Align> => ({ left: leftMargin() + pushed.left(), centerY: 40 }),
 }
 
@@ -76,7 +76,7 @@ export function fixedPlaces(tableWidth: number, cardWidth: number): SeatPlace[] 
     { x: ((tableWidth - 60 - cardWidth) >> 1) - pushed.right(), y: 40, isTop: false },
     ...topRow(tableWidth, cardWidth, 5),
     {
-      x: ((-tableWidth + cardWidth + both) >> 1) + Math.max(0, view.coveredLeft + margin - both / 2),
+      x: ((-tableWidth + cardWidth + both) >> 1) + Math.max(0, view.coveredLeft + seatMargin - both / 2),
       y: 40,
       direction: DirectionType.left,
       isTop: false,

@@ -7,7 +7,7 @@ import { ChatBubbleView } from '#ui/chat/ChatBubbleView'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { SeatLook } from './hero/SeatLook'
 
-const height = 80
+const bubbleHeight = 80
 /** Where stickers of the others play */
 const stickerHeight = 70
 
@@ -26,7 +26,7 @@ export class SeatBubble {
     // The own seat looks to the edge of the screen, where there is no room.
     const isOnRight = isLeftDir || node.x - bubble.width < -view.width / 2
     bubble.x = node.x + (isOnRight ? bubble.width / 2 : -bubble.width / 2)
-    bubble.y = node.y + height
+    bubble.y = node.y + bubbleHeight
     const isSelf = BattleMgr.isSelf(roleId)
     const showsSide = !isSelf && (TableDataMgr.is1v1 || TableDataMgr.is2v2)
     const side = BattleMgr.isEnemy(roleId) ? TargetSide.enemy : TargetSide.team

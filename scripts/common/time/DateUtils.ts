@@ -3,7 +3,7 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { daySeconds, hourSeconds, minuteSeconds, weekSeconds } from './seconds'
 
-const monday = 345_600 // the first one after 1970-01-01
+const firstMondaySeconds = 345_600 // the first one after 1970-01-01
 
 const two = (n: number) => String(n).padStart(2, '0')
 const whole = (seconds: number) => Math.max(0, Math.round(seconds))
@@ -260,7 +260,7 @@ export class DateUtils {
 
   /** Weeks begin on Monday, 00:00 UTC. */
   static getWeekFromTimeZero(): number {
-    return Math.floor((session.now() - monday) / weekSeconds + 2)
+    return Math.floor((session.now() - firstMondaySeconds) / weekSeconds + 2)
   }
 
   // Resident identity numbers

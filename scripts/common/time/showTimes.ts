@@ -58,7 +58,7 @@ export const strikes: Readonly<Record<number, number>> = {
 /** What happens among others is shown so much faster: it must not take the time of whoever is asked next. */
 const amongOthers = 0.4
 
-const attack = 900000
+const attackSpell = 900000
 const { announcing, proclaiming, moving, aiming, reading, hitting, healing, turning, judging, comparing, falling } =
   showTimes
 const { JUE_DOU_CARD_RESULT } = logicmsg.CNotifyOperateResult.OptType
@@ -82,7 +82,7 @@ const moments = new Map<unknown, (told: never) => Moment | undefined>([
     logicmsg.CNotifyUseSpell,
     ({ spell_id, src_role_id, targets }: logicmsg.CNotifyUseSpell) => {
       if (!src_role_id) return { ...next, takes: ['cause', proclaiming], isForAll: true }
-      if (spell_id === attack) return next
+      if (spell_id === attackSpell) return next
       // What aims at nobody only says why something happens, and is read meanwhile.
       return targets?.length ? { ...next, takes: ['cause', aiming] } : { begins: 'blow', takes: ['blow', reading] }
     },

@@ -12,8 +12,8 @@ const signs: [words: RegExp, glyph: string][] = [
   [/活动|庆典|节/, 'sun'],
   [/欢迎|新手/, 'greek-temple'],
 ]
-const quiet = 0xb9c3dc
-const dark = 0x6a3a10
+const titleColor = 0xb9c3dc
+const selectedTitleColor = 0x6a3a10
 
 /** One announcement in the list; its value is the announcement's id. */
 export class AnnounceItem extends CheckBox {
@@ -37,7 +37,7 @@ export class AnnounceItem extends CheckBox {
   }
   override set selected(selected: boolean) {
     super.selected = selected
-    this.titleSub.color = selected ? dark : quiet
+    this.titleSub.color = selected ? selectedTitleColor : titleColor
   }
 
   updateRedPoint(): void {

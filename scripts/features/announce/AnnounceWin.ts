@@ -11,7 +11,7 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { AnnounceItem } from './AnnounceItem'
 
-const system = 1
+const systemTab = 1
 
 /** The operator's announcements for this channel. What was shown counts as read once the window closes. */
 export class AnnounceWin extends BaseWindow {
@@ -29,7 +29,7 @@ export class AnnounceWin extends BaseWindow {
   override show(): void {
     super.show()
     this.tabGroup.node.on('onTabChanged', this.fill, this)
-    this.tabGroup.init([{ label: words_ch.announce_title, value: system, needWarning: true }], 0, false)
+    this.tabGroup.init([{ label: words_ch.announce_title, value: systemTab, needWarning: true }], 0, false)
   }
 
   private fill(type: number): void {
@@ -65,9 +65,9 @@ export class AnnounceWin extends BaseWindow {
 
   private updateTabRed(): void {
     const unread = GameCore.getAnnounceArr().some(
-      ({ type, id }) => type === system && UserDataMgr.instance.getAnnounceRed(id),
+      ({ type, id }) => type === systemTab && UserDataMgr.instance.getAnnounceRed(id),
     )
-    this.tabGroup.setWarningActive(system, unread ? WarningType.Warning : WarningType.None)
+    this.tabGroup.setWarningActive(systemTab, unread ? WarningType.Warning : WarningType.None)
   }
 
   private showContent({ contentTitle, img, content }: AnnounceConfRow): void {

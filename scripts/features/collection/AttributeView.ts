@@ -5,7 +5,7 @@ import { gameconf } from '#schema/messages'
 
 const { HSTStrength, HSTIntellect } = gameconf.HeroStatType
 const fullWidth = 190
-const green = 0x31f797
+const mainColor = 0x31f797
 
 function iconOf(stat: number): [plain: string, main: string] {
   if (stat === HSTStrength) return ['stength', 'strenth_main']
@@ -25,8 +25,8 @@ export class AttributeView extends Component {
     const isMain = mainStat === stat || HeroDataMgr.isMainAttri(stat, hero)
     const [plain, main] = iconOf(stat)
     this.icon.picture = `battle/hero/${isMain ? main : plain}`
-    this.attributeLabel.color = isMain ? green : 0xffffff
-    this.attributeValue.color = isMain ? green : 0xffffff
+    this.attributeLabel.color = isMain ? mainColor : 0xffffff
+    this.attributeValue.color = isMain ? mainColor : 0xffffff
     const bar = this.progress.get(Sprite)
     if (bar) bar.picture = `popup/illustratedbook/mainwin/bg_jingdutiao_0${isMain ? 3 : 2}`
   }

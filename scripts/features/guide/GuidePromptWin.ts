@@ -2,7 +2,7 @@ import type { Label, Node } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
-const rims = 40
+const frameRims = 40
 
 /** The rules of a mode on one picture. */
 export class GuidePromptWin extends BaseWindow {
@@ -17,7 +17,7 @@ export class GuidePromptWin extends BaseWindow {
     super.show()
     this.titleLabel.text = title
     this.picture.load(picture, true, () => {
-      this.frame.width = this.picture.node.width + rims
+      this.frame.width = this.picture.node.width + frameRims
       this.line.width = this.frame.width - 70
     })
   }

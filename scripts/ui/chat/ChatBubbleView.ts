@@ -6,9 +6,9 @@ import type { gamedef } from '#schema/messages'
 import { playOnce } from '#ui/runtime/playOnce'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
-const seconds = 3
+const shownSeconds = 3
 /** What the bubble has round its text */
-const margin = 80
+const textMargin = 80
 const sideMark = { x: 134, y: 40 }
 
 /** One line that somebody said, next to him for a moment; or his sticker. */
@@ -64,13 +64,13 @@ export class ChatBubbleView extends Component {
     this.chatLabel.text = msg
     const item = chat_bubble_item_id || UserDataMgr.vipData.defaultChatBubbleID
     this.bgImg.load(`chatbubble/${item}`, false, () => this.resizeContent())
-    this.after(seconds, () => this.reset())
+    this.after(shownSeconds, () => this.reset())
   }
 
   resizeContent(): void {
     const { node } = this.bgImg
     const away = this._isRight ? -1 : 1
-    node.height = this.chatLabel.node.height + margin
+    node.height = this.chatLabel.node.height + textMargin
     node.scaleX = away
     this.chatLabel.node.y = -node.height / 2
     Object.assign(this.sideSp.node, { x: sideMark.x * away, y: sideMark.y - node.height })

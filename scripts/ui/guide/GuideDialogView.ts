@@ -7,13 +7,13 @@ import { isNotchScreen } from '#ui/motion/geometry'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { inTwoLines } from './inTwoLines'
 
-const oracle = 100001
+const oracleHero = 100001
 const usualHeight = 260
 const minHeight = 100
 /** The frame's shadow belongs to its picture. */
-const shadow = 28
+const shadowHeight = 28
 /** Covers the edge of long phones. */
-const camera = 45
+const cameraWidth = 45
 
 /** Somebody speaks from the left or the right edge of the screen. */
 export class GuideDialogView extends Component {
@@ -36,10 +36,10 @@ export class GuideDialogView extends Component {
     this.node.y = dialogPos?.y ?? usualHeight
   }
 
-  show(text: string, side: DialogType = DialogType.enemy, avatarId = oracle): void {
+  show(text: string, side: DialogType = DialogType.enemy, avatarId = oracleHero): void {
     const { node, bgUItrans, bg, dialogLabel, avatarImg } = this
     const isRight = side === DialogType.enemy
-    const hidden = Math.max(isNotchScreen() ? camera : 0, isRight ? view.coveredRight : view.coveredLeft)
+    const hidden = Math.max(isNotchScreen() ? cameraWidth : 0, isRight ? view.coveredRight : view.coveredLeft)
     const inwards = isRight ? -hidden : hidden
     node.active = true
     node.anchorX = isRight ? 1 : 0
@@ -52,7 +52,7 @@ export class GuideDialogView extends Component {
     avatarImg.load(`guide/avatar/${avatarId}`)
     dialogLabel.text = inTwoLines(text)
     bgUItrans.height = Math.max(minHeight, Math.trunc(dialogLabel.node.height) + 30)
-    bg.height = bgUItrans.height + shadow
+    bg.height = bgUItrans.height + shadowHeight
   }
 
   clear(): void {

@@ -8,11 +8,11 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { Box } from './boxOf'
 import { inTwoLines } from './inTwoLines'
 
-const speaker = 22
+const usualSpeaker = 22
 const minWidth = 372
 /** For the speaker and the rims. */
 const paddingX = 220
-const shadow = 28
+const shadowWidth = 28
 const sightGap = 12
 const besideEnemy = 124
 /** The speaker is so much higher than the frame. */
@@ -22,7 +22,7 @@ const ringRoom = 40
 const tailRoom = 50
 /** From the frame to the tip of its tail, and on to the frame of the target. */
 const tailLength = 50
-const rim = 8
+const frameRim = 8
 /** From its middle, or its sides, to the edge of the screen: the speaker is higher than the frame. */
 const margins = { left: 10, right: 10, top: 155, bottom: 100 }
 
@@ -42,18 +42,18 @@ export class GuideOperateDialogView extends Component {
     AudioMgr.inst.playDub(`guide_${currentIndexedId}`, null, true)
   }
 
-  setData(wordsKey: string, heroId = speaker): void {
+  setData(wordsKey: string, heroId = usualSpeaker): void {
     this.say(word(wordsKey) ?? this.said, heroId)
     if (wordsKey) AudioMgr.inst.playDub(wordsKey, null, true)
   }
 
-  private say(text: string, heroId = speaker): void {
+  private say(text: string, heroId = usualSpeaker): void {
     const { node, bg, heroImg, dialogText } = this
     this.said = text
     dialogText.text = inTwoLines(text)
     heroImg.load(`guide/guide_small_hero_${heroId}`)
     node.width = Math.max(minWidth, Math.ceil(dialogText.textWidth) + paddingX)
-    bg.width = node.width + shadow
+    bg.width = node.width + shadowWidth
   }
 
   /** On a side of its target, moved by an offset, and always on the screen. */
@@ -74,7 +74,7 @@ export class GuideOperateDialogView extends Component {
     let y = places[side].y + dy
     // Nothing of what is explained is covered.
     const reach = (height + target.h) / 2
-    if (Math.abs(y - target.y) < reach - rim) {
+    if (Math.abs(y - target.y) < reach - frameRim) {
       if (side === DirectionType.left) x = Math.min(x, target.x - far.x - tailLength - width)
       if (side === DirectionType.right) x = Math.max(x, target.x + far.x + tailLength)
     } else if (y > target.y) y = Math.max(y, target.y + reach + tailLength)

@@ -10,7 +10,7 @@ const gap = 20
 /** So far below its middle the finger lies on a card: above the hand are the buttons. */
 const ontoCard = 20
 /** From the target to the outer edge of its frame, with the glow. */
-const glow = 26
+const glowWidth = 26
 
 const turns: Partial<Record<number, { x: number; y: number; angle: number }>> = {
   [DirectionType.left]: { x: 1, y: 0, angle: -90 },
@@ -61,7 +61,7 @@ export class GuidePointer extends Component {
     const { node, frame, hand } = this
     node.x = x + dx
     node.y = y + dy
-    Object.assign(frame, { x: -dx, y: -dy, width: w + glow * 2, height: h + glow * 2 })
+    Object.assign(frame, { x: -dx, y: -dy, width: w + glowWidth * 2, height: h + glowWidth * 2 })
     const above = y + h / 2 + gap + hand.height
     const isCut = this.direction === DirectionType.bottom && above > view.height / 2
     const turn = turns[isCut ? DirectionType.top : this.direction]

@@ -12,10 +12,10 @@ import type { GuideOperateDialogView } from './GuideOperateDialogView'
 import { GuidePointer } from './GuidePointer'
 import { LiftedNode } from './LiftedNode'
 
-const darkness = 0.72
+const shadeAlpha = 0.72
 const hintHeight = -100
 const textHeight = -136
-const fingertip = 5
+const fingertipRadius = 5
 
 /**
  * Shows the steps of the tutorial over a scene: what is to be touched, why, and who says so. Until it is touched,
@@ -122,7 +122,7 @@ export class GuideView extends Component {
     // It moves with the target and must still cover the screen.
     const [w, h] = [view.width * 2, view.height * 2]
     this.maskNode.active = true
-    this.graphic.clear().rect(-w / 2, -h / 2, w, h, 0x060a1a, darkness)
+    this.graphic.clear().rect(-w / 2, -h / 2, w, h, 0x060a1a, shadeAlpha)
     if (clickArea?.radius) this.graphic.hole(0, 0, clickArea.radius)
   }
 
@@ -192,7 +192,7 @@ export class GuideView extends Component {
     const box = this.targetBox(target)
     const area = row.clickArea ?? {}
     if (row.clickAreaType === ClickAreaType.circle) {
-      const near = (at: number, middle: number) => Math.max(at, Math.min(at + fingertip, middle)) - middle
+      const near = (at: number, middle: number) => Math.max(at, Math.min(at + fingertipRadius, middle)) - middle
       return Math.hypot(near(x, box.x), near(y, box.y)) <= (area.radius ?? 0)
     }
     const { width = box.w, height = box.h, x: dx = 0, y: dy = 0 } = area

@@ -25,7 +25,7 @@ import { ItemSlider } from '#ui/lists/ItemSlider'
 import { BuyRow } from '#ui/tiles/money/BuyRow'
 import { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
 import priceview from '#ui/tiles/money/priceview.layout'
-import { apart, closest, color, commonButton, thumbed } from './look'
+import { apart, color, commonButton, minThumbSize, thumbed } from './look'
 
 /** Where a picker's parts lie. Thumbs need more of its room; where there is little, the number moves below, beside the price. */
 function pickerLook(isWide: boolean) {
@@ -119,7 +119,7 @@ export function switchButton(name: string, on: string, off: string, props: NodeP
 }
 
 /** From the first toggle of a force to the last. */
-export const forcesWidth = () => 3 * apart(62, closest)
+export const forcesWidth = () => 3 * apart(62, minThumbSize)
 
 /** One toggle for each force; without a chosen one all are meant. */
 export function forceToggles(name: string, props: NodeProps = {}): ToggleGroup {

@@ -135,13 +135,13 @@ export function cover({ root }: Frame, ...parts: Node[]): void {
 }
 
 /** Parts whose upper edge is below this stand at the foot of the screen. */
-const foot = -200
+const footY = -200
 
 /** A page of a full screen, or a view that comes into it later, that hangs as `hang` says. */
 export function hangPage(page: Node): Node {
   page.add(Hung)
   for (const part of page.children) {
-    if (part.y + (1 - part.anchorY) * part.height < foot) atFoot(part)
+    if (part.y + (1 - part.anchorY) * part.height < footY) atFoot(part)
   }
   return page
 }

@@ -74,14 +74,14 @@ export function layer(name: string, ...kids: Kid[]): Node {
  */
 export const apart = (units: number, thumb = 100): number => (GameCore.isNative ? Math.max(units, thumb) : units)
 /** The least that a thumb hits. */
-export const closest = 76
+export const minThumbSize = 76
 
 /** The size of a round button, or the height of another: larger on phones, where those that lie `apart` have room. */
 export const rounded = (units: number): number => (GameCore.isNative ? Math.max(units, 64) : units)
 
 /** A small button on something that answers too: there a thumb that comes down beside it would mean the other. */
 export function thumbed(button: Node): Node {
-  const [w, h] = [apart(button.width, closest) / 2, apart(button.height, closest) / 2]
+  const [w, h] = [apart(button.width, minThumbSize) / 2, apart(button.height, minThumbSize) / 2]
   if (GameCore.isNative) button.hits = (x, y) => Math.abs(x) <= w && Math.abs(y) <= h
   return button
 }

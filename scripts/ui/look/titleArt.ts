@@ -34,14 +34,14 @@ export function titleArt(): Node {
     sprite('line', { picture: 'kit/rule', w: 660, h: 2, y: -266 }),
     sprite('diamond', { picture: 'kit/diamond', y: -266 }),
   )
-  const turn = 15
+  const turnSeconds = 15
   art.add(Clips, {
     clips: {
       drift: clip(
-        track(rings, 'angle', [0, 0], [turn, -30]),
-        track(rays, 'angle', [0, 0], [turn, 11.25]),
-        track(far, 'x', [0, -40], [turn / 2, 40, 'sineInOut'], [turn, -40, 'sineInOut']),
-        track(near, 'x', [0, 60], [turn / 2, -60, 'sineInOut'], [turn, 60, 'sineInOut']),
+        track(rings, 'angle', [0, 0], [turnSeconds, -30]),
+        track(rays, 'angle', [0, 0], [turnSeconds, 11.25]),
+        track(far, 'x', [0, -40], [turnSeconds / 2, 40, 'sineInOut'], [turnSeconds, -40, 'sineInOut']),
+        track(near, 'x', [0, 60], [turnSeconds / 2, -60, 'sineInOut'], [turnSeconds, 60, 'sineInOut']),
       ),
     },
   })

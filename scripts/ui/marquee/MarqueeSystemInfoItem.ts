@@ -1,7 +1,7 @@
 import { Component, type Node, type RichText } from '#engine'
 import type { gamedef } from '#schema/messages'
 
-const speed = 200
+const unitsPerSecond = 200
 
 /** A text that wanders through its mask from right to left. */
 export class MarqueeSystemInfoItem extends Component {
@@ -23,7 +23,7 @@ export class MarqueeSystemInfoItem extends Component {
   override update(dt: number): void {
     if (!this.isPlay) return
     const { node } = this.content
-    node.x -= speed * dt
+    node.x -= unitsPerSecond * dt
     if (node.x <= -node.width) this.endPlay()
   }
 

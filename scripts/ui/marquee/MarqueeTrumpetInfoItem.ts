@@ -3,7 +3,7 @@ import type { Label } from '#engine'
 import type { gamedef } from '#schema/messages'
 import { MarqueeSystemInfoItem } from './MarqueeSystemInfoItem'
 
-const width = 510
+const textWidth = 510
 
 /** What a player calls out to everybody, behind his name. */
 export class MarqueeTrumpetInfoItem extends MarqueeSystemInfoItem {
@@ -13,7 +13,7 @@ export class MarqueeTrumpetInfoItem extends MarqueeSystemInfoItem {
     const name = this.nickName.node
     this.nickName.text = plainPlayerText(sender?.nickname)
     this.mask.x = name.x + name.width + 4
-    this.mask.width = Math.max(0, width - name.width - 8)
+    this.mask.width = Math.max(0, textWidth - name.width - 8)
     super.init({ msg: playerText(msg.replace(/[\r\n]/g, '')) }, done)
   }
 }

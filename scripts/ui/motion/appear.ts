@@ -1,6 +1,6 @@
 import { type Node, Opacity, tween } from '#engine'
 
-const seconds = 0.1
+const appearSeconds = 0.1
 
 /** Things of a list come one after another: each falls into its place and becomes visible. */
 export function appear(thing: Node, place: number): void {
@@ -9,11 +9,11 @@ export function appear(thing: Node, place: number): void {
   fade.value = 0
   thing.scale = scale * 1.6
   tween(fade)
-    .wait(seconds * place)
-    .to(seconds, { value: 255 })
+    .wait(appearSeconds * place)
+    .to(appearSeconds, { value: 255 })
     .start()
   tween(thing)
-    .wait(seconds * place)
-    .to(seconds, { scale })
+    .wait(appearSeconds * place)
+    .to(appearSeconds, { scale })
     .start()
 }

@@ -31,8 +31,8 @@ export function uniformScale(width: number, height: number, maxWidth: number, ma
 }
 
 const frameRatio = () => view.frameWidth / view.frameHeight
-const narrow = 1.76665
-const wide = 2.22222
+const minRatio = 1.76665
+const maxRatio = 2.22222
 
 export function isNotchScreen(): boolean {
   return GameCore.isNative && frameRatio() >= 2
@@ -43,9 +43,9 @@ export function convertionNotchScreen(max = 0, min = 0): number {
   const most = Math.max(max, 0)
   const span = most - min > 0 ? most - min : most
   const ratio = frameRatio()
-  if (ratio < narrow) return min
-  if (ratio > wide) return most
-  return most - (span * (wide - ratio)) / (wide - narrow)
+  if (ratio < minRatio) return min
+  if (ratio > maxRatio) return most
+  return most - (span * (maxRatio - ratio)) / (maxRatio - minRatio)
 }
 
 export function setNodeLayer(node: Node, layer: number): void {

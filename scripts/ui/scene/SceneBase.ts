@@ -48,7 +48,7 @@ interface GuidePromptOverlay extends Component {
 const seenAtOnce = [signPicture, 'kit/tip']
 const touchEffect = 'UI/click_spine/click'
 /** How much is left of the light of what lies in a window's shade. */
-const shaded = 110
+const shadedAlpha = 110
 const exit = { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI.exit() }
 const restart = { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI.restart?.() }
 
@@ -261,7 +261,7 @@ export class SceneBase extends Component implements RunningScene {
   set bannerRests(rests: boolean) {
     const banner = this._banner
     const light = banner?.get(Opacity) ?? banner?.add(Opacity)
-    if (light) light.value = rests ? shaded : 255
+    if (light) light.value = rests ? shadedAlpha : 255
     for (const above of [banner, this._marquee?.node]) if (above) ignoreTouches(above, rests)
   }
 
@@ -272,7 +272,7 @@ export class SceneBase extends Component implements RunningScene {
   /** It lies over the windows, and so over the shade that one of them puts on everything else. */
   set chatShaded(isShaded: boolean) {
     const light = this._social?.get(Opacity)
-    if (light) light.value = isShaded ? shaded : 255
+    if (light) light.value = isShaded ? shadedAlpha : 255
   }
 
   updteCurrencyView(itemIds: number[] | null = null, bannerTypes: number[] | null = null): void {

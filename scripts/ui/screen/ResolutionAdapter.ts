@@ -13,7 +13,7 @@ const { 无, 拉伸全屏, 等比缩放 } = AdapterMode
 /** Screens between these shapes are adapted; wider ones show more of the world. */
 const minShape = 0.562
 const maxShape = 1.77
-const sideways = -90
+const sidewaysAngle = -90
 const everyLayer = 1108869120
 
 /**
@@ -26,7 +26,7 @@ export class ResolutionAdapter extends Component {
   /** A scene begins as the last one stood; only who turns the screen sees the game turn. */
   override onLoad(): void {
     view.turned = isUpright()
-    this.cameraNode.angle = view.turned ? sideways : 0
+    this.cameraNode.angle = view.turned ? sidewaysAngle : 0
   }
 
   override onEnable(): void {
@@ -43,7 +43,7 @@ export class ResolutionAdapter extends Component {
       view.turned = isUpright() // resizes the view, which leads back here
       return
     }
-    const angle = view.turned ? sideways : 0
+    const angle = view.turned ? sidewaysAngle : 0
     if (this.cameraNode.angle !== angle) {
       stopTweens(this.cameraNode)
       tween(this.cameraNode).to(1, { angle }, 'expoOut').start()

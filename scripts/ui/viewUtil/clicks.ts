@@ -1,5 +1,5 @@
-const settled = 600
-const quick = 200
+const settledMs = 600
+const quickMs = 200
 
 export const clicks = {
   /** Quick clicks that have just come. */
@@ -8,12 +8,12 @@ export const clicks = {
   /** Lets a click through when the last one, by the device's clock, is long enough ago. */
   check_click(lastTime: number, callback: () => void): void {
     const since = Date.now() - lastTime
-    if (since > settled) callback()
-    else if (since < quick) {
+    if (since > settledMs) callback()
+    else if (since < quickMs) {
       this.clickTime++
       setTimeout(() => {
         this.clickTime = 0
-      }, quick)
+      }, quickMs)
     }
   },
 }

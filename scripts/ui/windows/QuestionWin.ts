@@ -9,7 +9,7 @@ import { dialogRowWidth, dialogText } from './dialogStyle'
 const roomForText = 176
 
 /** By so much a text becomes narrower at a time, and never narrower than that. */
-const step = 20
+const narrowerStep = 20
 const minWidth = 260
 
 /** A text with a button to confirm and, where something can be refused, one to cancel. */
@@ -44,8 +44,8 @@ export abstract class QuestionWin extends BaseWindow {
     const { content } = this
     const { lineCount } = content
     if (lineCount < 2 || content.align !== 'center') return
-    while (content.lineCount === lineCount && content.maxWidth > minWidth) content.maxWidth -= step
-    if (content.lineCount !== lineCount) content.maxWidth += step
+    while (content.lineCount === lineCount && content.maxWidth > minWidth) content.maxWidth -= narrowerStep
+    if (content.lineCount !== lineCount) content.maxWidth += narrowerStep
   }
 
   /** A longer text makes the dialog higher: what lies above and below it moves apart. */

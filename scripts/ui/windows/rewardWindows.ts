@@ -5,8 +5,8 @@ import { OpenWindows } from './OpenWindows'
 import { WindowKeys } from './WindowKeys'
 
 /** So many more things find room beside a god who is revealed. */
-const beside = 4
-const triple = 3
+const maxBeside = 4
+const tripleBonus = 3
 
 /** Everything of one reward notice, in the right order and behind what is being revealed. */
 export function showGetItemWin(data: ShowItemData, queued = false): void {
@@ -30,7 +30,7 @@ export function initGetItemShow(data: ShowItemData, reset = true): void {
     allSkin: data.allSkin.filter(each => !revealed.includes(each)),
   }
   const others = listReceived(rest)
-  const isBeside = revealed.length > 0 && others.length <= beside && !needsOwnWindow(rest)
+  const isBeside = revealed.length > 0 && others.length <= maxBeside && !needsOwnWindow(rest)
   if (revealed.length > 0) {
     const beside = isBeside ? others : []
     OpenWindows.showWinInQueue(WindowKeys.NEWGET, OpenWindows.None, revealed, null, data.questId, beside)
@@ -42,5 +42,5 @@ export function initGetItemShow(data: ShowItemData, reset = true): void {
 function needsOwnWindow({ getType, buy_bonus_multi, get_items }: ShowItemData): boolean {
   const isOfMap = ({ Id }: gameconf.ItemPack) =>
     ItemDataMgr.getItemDataById(Id)?.ItemType === gameconf.ItemType.ITOGExpelMapItem
-  return getType > 0 || buy_bonus_multi >= triple || get_items.some(isOfMap)
+  return getType > 0 || buy_bonus_multi >= tripleBonus || get_items.some(isOfMap)
 }

@@ -17,7 +17,7 @@ import type { PulledCard } from './PulledCard'
 
 const { CCATTPublic, CCATTBuild } = gameconf.CardCategoryType
 /** How far a selected card stands out of the row. */
-const lift = 30
+const selectedLift = 30
 
 /** The player's cards in one row: they come, go, fold over each other, and can be moved about with the mouse. */
 export abstract class HandRow extends Component {
@@ -179,7 +179,7 @@ export abstract class HandRow extends Component {
   private layoutCards(): void {
     const views = this.cardComps.filter(view => view.alive)
     const pulled = this.drag.isDraging ? this.drag.dragingCard : null
-    spreadCards(views, this.node.width, ({ card }) => (card?.selected ? lift : 0), pulled)
+    spreadCards(views, this.node.width, ({ card }) => (card?.selected ? selectedLift : 0), pulled)
   }
 
   /** By template, build cards last, high numbers first. */

@@ -4,7 +4,7 @@ import { Component, type Label, type Node, type RichText, view } from '#engine'
 
 const paddingY = 40
 /** The frame's picture reaches so far out. */
-const rim = 22
+const frameRim = 22
 /** Between the target and the bubble. */
 const gap = 60
 const { left, right, top, bottom } = DirectionType
@@ -41,7 +41,7 @@ export class GuidePromptDialog extends Component {
     contentText.text = text ?? ''
     const { height } = textUItrans
     node.height = height + paddingY * 2
-    bg.height = node.height + rim * 2
+    bg.height = node.height + frameRim * 2
     confirm.y = -height - paddingY
     confirmLabel.text = isLast ? words_ch.guidePrompt_finished : words_ch.guidePrompt_nextStep
     if (posx && posy) {

@@ -16,12 +16,12 @@ import type { GuidePromptComp } from '#ui/guide/GuidePromptComp'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { GuidePromptDialog } from './GuidePromptDialog'
 
-const darkness = 0.72
-const circle = 1
+const shadeAlpha = 0.72
+const circleFocus = 1
 /** Round a marked box. */
-const padding = 8
-const rim = 0xffd88c
-const thickness = 3
+const boxPadding = 8
+const rimColor = 0xffd88c
+const rimWidth = 3
 
 /**
  * Explains what a battle shows for the first time: everything but the marked node is dark until the player taps. Modes
@@ -107,8 +107,8 @@ export class GuidePromptView extends Component {
   private lay(marker: GuidePromptComp): void {
     const { graphic, maskNode, focusNode, rectTrans, bubble } = this
     const box = boxOf(marker.node, this.node)
-    const isRound = marker.focusType === circle
-    graphic.clear().rect(-view.width / 2, -view.height / 2, view.width, view.height, 0x060a1a, darkness)
+    const isRound = marker.focusType === circleFocus
+    graphic.clear().rect(-view.width / 2, -view.height / 2, view.width, view.height, 0x060a1a, shadeAlpha)
     maskNode.active = true
     focusNode.active = isRound
     rectTrans.active = !isRound
@@ -118,15 +118,15 @@ export class GuidePromptView extends Component {
       focusNode
         .need(Drawing)
         .clear()
-        .circle(0, 0, radius + thickness, rim)
+        .circle(0, 0, radius + rimWidth, rimColor)
         .hole(0, 0, radius)
       graphic.hole(box.x, box.y, radius)
     } else {
-      const [width, height] = [box.w + padding * 2, box.h + padding * 2]
+      const [width, height] = [box.w + boxPadding * 2, box.h + boxPadding * 2]
       const [x, y] = [-width / 2, -height / 2]
       Object.assign(rectTrans, { x: box.x, y: box.y, width, height })
       const frame = rectTrans.need(Drawing).clear()
-      frame.rect(x - thickness, y - thickness, width + thickness * 2, height + thickness * 2, rim)
+      frame.rect(x - rimWidth, y - rimWidth, width + rimWidth * 2, height + rimWidth * 2, rimColor)
       frame.holeRect(x, y, width, height)
       graphic.holeRect(box.x + x, box.y + y, width, height)
     }

@@ -18,8 +18,8 @@ import { GamePromptView } from './GamePromptView'
 
 const goal2v2 = 1
 const goalBoss = 2
-const circle = 1
-const box = 2
+const circleFocus = 1
+const boxFocus = 2
 
 /** Who only watches has neither friends nor foes there, and reads it in a battle of his own. */
 const isNew = (key: string) => !TableDataMgr.isSpectator && LocalDataMgr.getStorageValue(key) === 0
@@ -86,9 +86,9 @@ export class ModePrompts {
     const { GuidePrompt_2v2_enemy, GuidePrompt_2v2_friend } = LocalDataMgr
     const roleId = role.id
     if (BattleMgr.isEnemy(roleId)) {
-      markOnce(card, card.figureNode, GuidePrompt_2v2_enemy, { pid: 30001, focusType: circle, roleId }, true)
+      markOnce(card, card.figureNode, GuidePrompt_2v2_enemy, { pid: 30001, focusType: circleFocus, roleId }, true)
     } else if (!role.isSelf) {
-      markOnce(card, card.cardCountArea?.node, GuidePrompt_2v2_friend, { pid: 40001, focusType: box, roleId })
+      markOnce(card, card.cardCountArea?.node, GuidePrompt_2v2_friend, { pid: 40001, focusType: boxFocus, roleId })
     }
   }
 

@@ -9,8 +9,8 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { SpiritSpellComp } from './SpiritSpellComp'
 
-const bright = 255
-const dim = 100
+const activeLevel = 255
+const restingLevel = 100
 
 /** The spirit that fights beside the player's hero, with its skills. */
 export class HeroSpiritComp extends BaseComponent {
@@ -23,7 +23,7 @@ export class HeroSpiritComp extends BaseComponent {
   spellComps: SpiritSpellComp[] = []
   private chosen: SpiritSpellComp | null = null
   private _activate: boolean | null = null
-  private readonly light = { level: bright }
+  private readonly light = { level: activeLevel }
   private maskTween: Tween<{ level: number }> | null = null
 
   get roleId(): number {
@@ -115,7 +115,7 @@ export class HeroSpiritComp extends BaseComponent {
     this.maskTween?.stop()
     const picture = this.spiritImg.node.need(Sprite)
     this.maskTween = tween(this.light)
-      .to(0.3, { level: activate ? bright : dim }, 'linear', () => {
+      .to(0.3, { level: activate ? activeLevel : restingLevel }, 'linear', () => {
         if (picture.alive) picture.color = Math.round(this.light.level) * 0x010101
       })
       .start()

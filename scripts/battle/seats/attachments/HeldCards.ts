@@ -3,7 +3,7 @@ import { Component, sprite } from '#engine'
 /** Between neighbours, and of the whole fan. */
 const maxStepDegrees = 7
 const maxFanDegrees = 44
-const reach = 150
+const fanRadius = 150
 
 /** What somebody holds, fanned out and seen from behind: shared cards, then his own. */
 export class HeldCards extends Component {
@@ -19,7 +19,7 @@ export class HeldCards extends Component {
     for (let i = 0; i < all; i++) {
       const angle = (i - (all - 1) / 2) * between
       const turn = (angle * Math.PI) / 180
-      const place = { x: reach * Math.sin(turn), y: reach * Math.cos(turn) - reach, angle: -angle }
+      const place = { x: fanRadius * Math.sin(turn), y: fanRadius * Math.cos(turn) - fanRadius, angle: -angle }
       this.node.addChild(sprite('back', { picture: `card/card_0_${i < shared ? 1 : 2}`, w: 74, h: 101, ...place }).node)
     }
   }

@@ -7,7 +7,7 @@ import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { EquipCardOtherComp } from './EquipCardOtherComp'
 
 /** Entries lie over each other by this much. */
-const overlap = 2
+const entryOverlap = 2
 
 /** What somebody else wears, as a list on his seat. */
 export class OtherEquipArea extends Component implements WornCards {
@@ -63,7 +63,7 @@ export class OtherEquipArea extends Component implements WornCards {
   private layout(): void {
     for (const [i, { node }] of this.equips.entries()) {
       node.x = 0
-      node.y = -(node.height - overlap) * i - node.height * node.anchorY
+      node.y = -(node.height - entryOverlap) * i - node.height * node.anchorY
     }
   }
 

@@ -19,7 +19,7 @@ import { SeatNumbers } from './SeatNumbers'
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType
 
 /** Below this share of the hit points the bar is red. */
-const danger = 0.35
+const dangerShare = 0.35
 
 export type SeatGesture = 'hit' | 'heavy' | 'parry' | 'heal' | 'strike' | 'rise' | 'born'
 
@@ -222,7 +222,7 @@ export abstract class SeatLook extends BaseComponent {
     this.hpIsStale = false
     const full = BattleMgr.getRoleById(this.role)?.maxHp || this._hero?.Hp || 0
     const share = full ? Math.min(1, Math.max(0, this.hpLabel?.num || 0) / full) : 1
-    if (this.hpBar) Object.assign(this.hpBar, { share, picture: share < danger ? 'kit/bar_low' : 'kit/bar_good' })
+    if (this.hpBar) Object.assign(this.hpBar, { share, picture: share < dangerShare ? 'kit/bar_low' : 'kit/bar_good' })
     if (this.hpTrail) this.burnDown(this.hpTrail, share)
   }
 

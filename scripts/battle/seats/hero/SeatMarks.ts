@@ -5,14 +5,14 @@ import { type Skeleton, Sprite, type Tween, tween } from '#engine'
 import { fitSeat } from './fitSeat'
 import type { SeatLook } from './SeatLook'
 
-const bright = 255
-const dimmed = 100
+const litAlpha = 255
+const dimmedAlpha = 100
 
 /** Whether a seat can be chosen, is chosen, and has its turn. */
 export class SeatMarks {
   private readonly target: LoopingMark
   private dimming: Tween<object> | null = null
-  private level = bright
+  private level = litAlpha
   activate: boolean | null = null
   selected = false
 
@@ -29,7 +29,7 @@ export class SeatMarks {
     if (activate === this.activate) return
     this.activate = activate
     const from = this.level
-    const to = activate ? bright : dimmed
+    const to = activate ? litAlpha : dimmedAlpha
     this.dimming?.stop()
     this.dimming = tween(this.card)
       .run(0.3, share => this.shade(from + (to - from) * share))

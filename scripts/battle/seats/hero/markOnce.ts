@@ -4,7 +4,7 @@ import type { Fields, Node } from '#engine'
 import { GuidePromptComp } from '#ui/guide/GuidePromptComp'
 import type { SeatLook } from './SeatLook'
 
-const box = 2
+const boxFocus = 2
 
 /** Explains a node of a seat, until the player has read it once. Cards at the top have no room above them. */
 export function markOnce(
@@ -18,7 +18,7 @@ export function markOnce(
   node.add(GuidePromptComp, {
     activeByLogic: true,
     isFinished: true,
-    focusType: box,
+    focusType: boxFocus,
     arrowDirection: card.isLeftDir ? DirectionType.left : DirectionType.right,
     offsety: isLowered && card.isTopDir ? -80 : 0,
     ...prompt,

@@ -5,7 +5,7 @@ import { SplitRender } from './SplitRender'
 
 const cutsEachWay = 10
 /** Cuts begin and end so far outside that they never touch a corner. */
-const beyond = 10
+const cutOverhang = 10
 const maxFlight = 500
 
 const within = (length: number) => (Math.random() - 0.5) * length
@@ -43,10 +43,10 @@ export class ToolsSplit extends Component {
     const [x, y] = [w / 2, h / 2]
     this.addPiece()
     for (let i = 0; i < cutsEachWay; i++) {
-      this.useLineCutPolygon({ x: -x - beyond, y: within(h) }, { x: x + beyond, y: within(h) })
+      this.useLineCutPolygon({ x: -x - cutOverhang, y: within(h) }, { x: x + cutOverhang, y: within(h) })
     }
     for (let i = 0; i < cutsEachWay; i++) {
-      this.useLineCutPolygon({ x: within(w), y: -y - beyond }, { x: within(w), y: y + beyond })
+      this.useLineCutPolygon({ x: within(w), y: -y - cutOverhang }, { x: within(w), y: y + cutOverhang })
     }
     this.onClickFly()
   }

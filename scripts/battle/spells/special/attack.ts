@@ -21,7 +21,7 @@ const { CardType, CardZoneType, GenderType } = gameconf
 const { FANGYU, JINGONG, JINGONG_SCENE } = SpellIds
 
 /** With so many more public cards than the player has attack cards, the target will hardly be hit. */
-const hopeless = 2
+const hopelessLead = 2
 
 /** Nobody attacks twice. */
 const hasNotAttacked = (self: RoleData) => !self.getSpellUseData(JINGONG_SCENE)?.used_times
@@ -41,7 +41,7 @@ function attackAdvice(finish: string | undefined, attackCards: number): string {
   if (!target) return StringUtils.Format(finish, 0, '')
   const { pubCardCount, heroNameDesc } = target
   if (!BattleMgr.isEnemy(target.id)) return StringUtils.Format(words_ch.attack_friend, heroNameDesc)
-  if (pubCardCount - attackCards > hopeless) {
+  if (pubCardCount - attackCards > hopelessLead) {
     return StringUtils.Format(words_ch.spell_recommend_900002, heroNameDesc)
   }
   // So many that the target cannot hold enough defences.

@@ -19,18 +19,18 @@ import { AnswerCard } from './attack'
 const { CardCategoryType, CardZoneType } = gameconf
 
 /** What an attribute card can do: raise it, lower it, or be swapped for another card. */
-const raise = 0
-const lower = 1
-const recast = 2
+const raiseOption = 0
+const lowerOption = 1
+const recastOption = 2
 
 export class Spell_attricard extends Spell {
   override get operateDataWhenComplete(): readonly MultiSelectData[] | null {
     if (!this.selectComplete) return null
-    return [raise, lower, recast].map(data => ({
+    return [raiseOption, lowerOption, recastOption].map(data => ({
       spell: this,
       data,
       label: this.getCardSpellUseLabel(data),
-      isRecast: data === recast,
+      isRecast: data === recastOption,
     }))
   }
 
@@ -39,9 +39,9 @@ export class Spell_attricard extends Spell {
     return words_ch.recast_brief
   }
 
-  override getCardSpellUseLabel(effectIndex = raise): string {
-    if (effectIndex === recast) return words_ch.multioption_attri_recast
-    const text = effectIndex === lower ? words_ch.multioption_attri_reduce : words_ch.multioption_attri_add
+  override getCardSpellUseLabel(effectIndex = raiseOption): string {
+    if (effectIndex === recastOption) return words_ch.multioption_attri_recast
+    const text = effectIndex === lowerOption ? words_ch.multioption_attri_reduce : words_ch.multioption_attri_add
     return StringUtils.Format(text, this.spellName)
   }
 
@@ -49,11 +49,11 @@ export class Spell_attricard extends Spell {
   override getPromptCardUsed(notice: logicmsg.CNotifyUseCard): string {
     const user = BattleMgr.getRoleById(notice.src_role_id)
     const card = BattleMgr.getGamecardById(notice.cards[0]?.id ?? 0)
-    if (notice.effect_idx !== recast || !user || !card) return super.getPromptCardUsed(notice)
+    if (notice.effect_idx !== recastOption || !user || !card) return super.getPromptCardUsed(notice)
     return StringUtils.Format(words_ch.recordRecast, user.heroNameDesc, CardDataMgr.getCardRichText(card))
   }
 
-  override use(effectIndex = raise): void {
+  override use(effectIndex = raiseOption): void {
     this.useCard(effectIndex)
   }
 }

@@ -4,7 +4,7 @@ import { BaseComponent } from '#ui/controls/BaseComponent'
 
 export type Gesture = 'lift' | 'drop' | 'fly' | 'land' | 'nudge' | 'draw' | 'refuse'
 
-const frames = 10
+const flightFrames = 10
 
 /** Slides to its place in counted frames and takes its new size on the way. Its node gets 'arrived' at the end. */
 export abstract class MovingCard extends BaseComponent {
@@ -66,15 +66,15 @@ export abstract class MovingCard extends BaseComponent {
   override update(): void {
     if (!this.isMoving) return
     const { node, startX, startY, startScale } = this
-    if (this.currentFrame >= frames) {
+    if (this.currentFrame >= flightFrames) {
       this.lastMoveComplete()
       return
     }
-    const share = this.currentFrame / frames
+    const share = this.currentFrame / flightFrames
     node.x = startX + (this.tarX - startX) * share
     node.y = startY + (this.tarY - startY) * share
     this.currentFrame++
-    this.setScale(startScale + ((this.tarScale - startScale) * this.currentFrame) / frames)
+    this.setScale(startScale + ((this.tarScale - startScale) * this.currentFrame) / flightFrames)
   }
 
   lastMoveComplete(): void {

@@ -12,7 +12,7 @@ import { RecordLines, rolesOf } from './RecordLines'
 import { RecordWordsComp } from './RecordWordsComp'
 
 const maxCountPerFrame = 20
-const outside = -670
+const closedX = -670
 const slideSeconds = 0.15
 /** Wide phones have a notch where the panel lies. */
 const phone = { width: 450, notch: 90, margin: 20 }
@@ -186,13 +186,13 @@ export class RecordWordsView extends Component {
     this.isOpen = open
     this.slide?.stop()
     if (open) {
-      this.content.x = outside
+      this.content.x = closedX
       this.node.active = true
       this.refreshList(true)
       this.updateHeroTabs()
     }
     this.slide = tween(this.content)
-      .to(slideSeconds, { x: open ? 0 : outside })
+      .to(slideSeconds, { x: open ? 0 : closedX })
       .call(() => {
         if (!this.isOpen) this.node.active = false
       })

@@ -19,7 +19,7 @@ const rowGap = 10
 const lesson = { rise: 58, room: 50 }
 /** Whoever loses the cards is still seen above the window, if there is room for both. */
 const belowFaces = 202
-const lowest = 440
+const maxDepth = 440
 const moves = ['', words_ch.askChooseCard_moveType_1, words_ch.askChooseCard_moveType_2]
 
 interface Chosen {
@@ -89,7 +89,7 @@ export class SelectCardWindow extends AnswerWindow {
     const { height: high } = this.win
     const middle = Math.floor(high / 2)
     // What a lesson says stands at a fixed height of the screen.
-    this.win.y = this._guideIndexedId ? middle : Math.max(Math.min(middle, belowFaces), high - lowest)
+    this.win.y = this._guideIndexedId ? middle : Math.max(Math.min(middle, belowFaces), high - maxDepth)
   }
 
   private onSelectedChanged(card: CardComp): void {

@@ -10,7 +10,7 @@ import { createHeroItem } from '#ui/prefabs/widgetFactories'
 import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 
 /** A hero who is set but whom this client may not see. */
-const hidden = -1
+const hiddenHero = -1
 
 /** One player while the others still pick: whether he has, whom, and who he is. */
 export class SelectHeroItemComp extends Component {
@@ -22,8 +22,8 @@ export class SelectHeroItemComp extends Component {
   setData(role: RoleData | null | undefined): void {
     if (!role) return
     const choice = BattleMgr.instance?.heroChoices.get(role.id)
-    const chosen = choice?.is_confirmed ? choice.hero_id || hidden : 0
-    this.draw(role.id, role.heroData ? role.heroData.Id || hidden : chosen, role.hp)
+    const chosen = choice?.is_confirmed ? choice.hero_id || hiddenHero : 0
+    this.draw(role.id, role.heroData ? role.heroData.Id || hiddenHero : chosen, role.hp)
     const isEnemy = TableDataMgr.isTimingGuideMode && !role.isSelf
     this.setName(role.userId, role.isSelf, isEnemy ? words_ch.timingGuideEnemy : '')
   }

@@ -5,7 +5,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 
 const progressWidth = 510
 /** For all levels together, and once more for the last. */
-const seconds = 0.6
+const barSeconds = 0.6
 
 interface Segment {
   level: number
@@ -45,7 +45,7 @@ export abstract class ExperienceWin extends BaseWindow {
     this._progressTween?.stop()
     const segments = levelSegments(notice)
     this.levelLabel.text = String(UserConfMgr.getLevelByExp(expBefore(notice)))
-    const each = segments.length > 1 ? seconds / (segments.length - 1) : seconds
+    const each = segments.length > 1 ? barSeconds / (segments.length - 1) : barSeconds
     this.play(segments, each)
   }
 

@@ -37,7 +37,7 @@ const backBeside = -200
 const inRow = 6
 const maxRewardScale = 1.2
 /** Advice for the next battle, among the interface texts; the last ones hold for any battle. */
-const hints = 6
+const hintCount = 6
 const forAnyBattle = 5
 
 type Detail<T> = Record<number, T | undefined>
@@ -99,7 +99,7 @@ export class GameResultWin extends ExperienceWin {
     this.showLives()
     // In a battle of stones nobody attacks or defends with cards.
     const first = TableDataMgr.isCaiquan ? forAnyBattle : 1
-    const hint = first + Math.floor(Math.random() * (hints + 1 - first))
+    const hint = first + Math.floor(Math.random() * (hintCount + 1 - first))
     this.hint.text = forInput(word(`battle_hint_${hint}`) ?? '')
     if (result && result.user_id === GameCore.myUserData.userId) {
       this.mvpInfo.setData(result)

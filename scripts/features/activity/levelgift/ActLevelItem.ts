@@ -14,7 +14,7 @@ import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { ItemComp } from '#ui/tiles/items/ItemComp'
 import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
 
-const gold = 0xfece70
+const restingColor = 0xfece70
 
 /** A stall of the market street: a gift for a level, and below it an offer for the same level. */
 export class ActLevelItem extends Component {
@@ -119,7 +119,7 @@ export class ActLevelItem extends Component {
     this.lock.active = isLocked
     this.btnBuy.interactable = !isLocked
     this.itemBg.color = isLocked ? 0xa4a0c4 : 0xffffff
-    this.lbTitle.color = isLocked || isAllRewarded ? gold : 0xffffff
+    this.lbTitle.color = isLocked || isAllRewarded ? restingColor : 0xffffff
     this.lbOragin.color = isLocked ? 0x7f7f7f : 0xffffff
     this.labOrgain.color = this.gline.color = isLocked ? 0x397f57 : 0x73ffae
   }

@@ -2,7 +2,7 @@ import { Component, type RichText } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 
 /** Above and below the words. */
-const margins = 42
+const marginsY = 42
 
 /** What a land does for those who are at home there, as a tip of the height of its words. */
 export class LandSpellTipComp extends Component {
@@ -10,6 +10,6 @@ export class LandSpellTipComp extends Component {
 
   show(landId: number): void {
     this.spellDesc.text = WSQZDataMgr.getLandData(landId)?.SceneSpellsDesc ?? ''
-    this.node.height = this.spellDesc.node.height + margins
+    this.node.height = this.spellDesc.node.height + marginsY
   }
 }

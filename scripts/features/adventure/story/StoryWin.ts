@@ -15,7 +15,7 @@ import { speakerOf } from './speakers'
 const { left } = DirectionType
 /** A line stays when nobody taps. */
 const readingSeconds = 2
-const sideways = 430
+const speakerX = 430
 
 /** A story of the adventure: a clip, or lines that are written while their speaker shows beside them. */
 export class StoryWin extends BaseWindow {
@@ -88,7 +88,7 @@ export class StoryWin extends BaseWindow {
     const { name, gender, picture, facesLeft } = speakerOf(line, this._data!)
     const side = line.AvatarPosType === left ? -1 : 1
     this.turnTo(side, picture !== '')
-    this.avatarImg.node.x = this.plate.x = side * sideways
+    this.avatarImg.node.x = this.plate.x = side * speakerX
     // Whoever stands on the left looks to the right.
     this.avatarImg.node.scaleX = side < 0 === facesLeft ? 1 : -1
     if (picture) this.avatarImg.load(picture)
@@ -108,7 +108,7 @@ export class StoryWin extends BaseWindow {
       listenerImg.load(avatarImg.resName)
       Object.assign(listenerImg.node, { x, scaleX })
     }
-    light.x = side * sideways
+    light.x = side * speakerX
     light.active = isSeen
     for (const frame of frames) {
       const speaks = frame.x * side > 0

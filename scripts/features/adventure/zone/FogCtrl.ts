@@ -2,7 +2,7 @@ import { Component, type Node, type Point, type Tween, tween, view } from '#engi
 
 /** The clear circle that a zone begins with. */
 const minRadius = 100
-const seconds = 0.3
+const clearingSeconds = 0.3
 /** The picture of the rim, for a clear circle of this radius. */
 const rim = { half: 840, range: 500 }
 
@@ -36,7 +36,7 @@ export class FogCtrl extends Component {
     this.target = range
     this.growing?.stop()
     this.growing = tween(this as { shownRange: number })
-      .to(seconds, { shownRange: range }, 'sineOut')
+      .to(clearingSeconds, { shownRange: range }, 'sineOut')
       .start()
   }
 

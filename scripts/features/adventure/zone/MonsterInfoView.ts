@@ -25,7 +25,7 @@ import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
 
 const fadeSeconds = 0.3
 /** How far apart enemies stand before their sun. */
-const apart = 156
+const enemyDistance = 156
 
 /** The battle that waits at a stop: who stands there, what he guards, and the way into the fight. */
 export class MonsterInfoView extends Component {
@@ -97,7 +97,7 @@ export class MonsterInfoView extends Component {
     this.enemies.destroyChildren()
     this.monsterListCtrl.removeAllItems()
     for (const [i, id] of ids.entries()) {
-      const enemy = sprite('enemy', { w: 246, h: 328, x: (i - (ids.length - 1) / 2) * apart, y: -52 }).node
+      const enemy = sprite('enemy', { w: 246, h: 328, x: (i - (ids.length - 1) / 2) * enemyDistance, y: -52 }).node
       enemy.add(RuntimeImg).loadByHeroId(id, false, 'hero_transparent/')
       this.enemies.addChild(enemy)
       // On the way they are weaker than elsewhere.

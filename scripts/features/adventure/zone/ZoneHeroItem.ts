@@ -3,7 +3,7 @@ import type { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 /** Less than this share of his life, and a hero is in danger. */
-const danger = 0.35
+const dangerShare = 0.35
 const fullBar = 64
 
 /** A hero of the party, and how much life he has left. */
@@ -29,7 +29,7 @@ export class ZoneHeroItem extends Component {
     this.heroHeadImg.loadHeroHead(data.hero_id)
     this.heroHeadImg.gray = data.hp === 0
     this.hpLabel.text = String(data.hp)
-    this.fill.picture = share < danger ? 'kit/bar_low' : 'kit/bar_good'
+    this.fill.picture = share < dangerShare ? 'kit/bar_low' : 'kit/bar_good'
     this.fill.node.width = fullBar * share
     this.fill.node.active = share > 0
   }

@@ -11,11 +11,11 @@ import { keepCovered } from './keepCovered'
 import { ZoneEventItem } from './ZoneEventItem'
 
 /** The party sees so far beyond the furthest stop. */
-const sight = 150
+const sightDistance = 150
 const trail = { w: 300, seconds: 0.3 }
 const eases: Ease[] = ['sineIn', 'sineOut', 'sineInOut', 'sineOutIn']
 /** A finger that went this far moves the map and means no stop. */
-const slop = 10
+const minDragDistance = 10
 const centringSeconds = 0.2
 /** The picture goes on mirrored beyond its edges, where the map may be moved over them. */
 export const beyondEdges = [
@@ -26,9 +26,9 @@ export const beyondEdges = [
   [1, 1],
 ] as const
 /** So far they reach under it: no line shows between the two. */
-const seam = 2
+const seamOverlap = 2
 /** Pairs of eyes in the dark. */
-const watchers = 3
+const maxWatchers = 3
 
 /** A window onto a zone: its picture under the fog, its stops and the way that was walked. */
 export abstract class ZoneMapWin extends BaseWindow {
@@ -88,7 +88,7 @@ export abstract class ZoneMapWin extends BaseWindow {
     Object.assign(this.zoneEventNode, { width, height })
     beyondEdges.forEach(([x, y], i) => {
       for (const { node } of [this.mirrored[i]!, this.haze[i + 1]!])
-        Object.assign(node, { x: x * (width - seam), y: y * (height - seam) })
+        Object.assign(node, { x: x * (width - seamOverlap), y: y * (height - seamOverlap) })
     })
     this.locateToLastOpenEvent()
   }
@@ -176,14 +176,14 @@ export abstract class ZoneMapWin extends BaseWindow {
     if (!enterComp) return
     const away = ({ node }: ZoneEventItem) => Math.hypot(node.x - enterComp.node.x, node.y - enterComp.node.y)
     const seen = items.filter(({ isInDense }) => !isInDense)
-    this.fogCtrl.range = Math.trunc(Math.max(...seen.map(away)) + sight)
-    this.placeEyes(items.filter(item => item.isInDense && away(item) > this.fogCtrl.range + sight))
+    this.fogCtrl.range = Math.trunc(Math.max(...seen.map(away)) + sightDistance)
+    this.placeEyes(items.filter(item => item.isInDense && away(item) > this.fogCtrl.range + sightDistance))
   }
 
   /** Where nobody has been, somebody waits. */
   private placeEyes(hidden: readonly ZoneEventItem[]): void {
     this.eyes.children.forEach((pair, i) => {
-      const place = i < watchers ? hidden[i]?.node : undefined
+      const place = i < maxWatchers ? hidden[i]?.node : undefined
       pair.active = place !== undefined
       if (place) Object.assign(pair, { x: place.x, y: place.y + 40 })
     })
@@ -234,7 +234,7 @@ export abstract class ZoneMapWin extends BaseWindow {
     const [now, start] = [parent.toLocal(touch.x, touch.y), parent.toLocal(touch.startX, touch.startY)]
     const [dx, dy] = [now.x - start.x, now.y - start.y]
     if (!this.isDragged) {
-      if (Math.hypot(dx, dy) < slop) return
+      if (Math.hypot(dx, dy) < minDragDistance) return
       this.isDragged = true
       // From here on no stop gets the tap.
       touch.take(this.zoneEventNode)

@@ -8,7 +8,7 @@ import { BattlepassLevelItem } from './BattlepassLevelItem'
 import type { FeaturedLevel } from './FeaturedLevel'
 
 /** Levels before the player's own that are seen when the track opens. */
-const before = 2
+const levelsBefore = 2
 
 /** The rewards of all levels, one column each, and the next great one beside them. */
 export class BattlepassRewardView extends TabPageView {
@@ -45,7 +45,7 @@ export class BattlepassRewardView extends TabPageView {
 
   private goToLevel(seconds: number): void {
     this.level = UserDataMgr.bpData.currentLevel
-    this.listCtrl.scrollTo(this.shareOf(this.level - before), seconds)
+    this.listCtrl.scrollTo(this.shareOf(this.level - levelsBefore), seconds)
     this.onScrollEnd()
   }
 

@@ -2,7 +2,7 @@ import type { ItemPair } from '#common/tables/rows'
 import { label, layout, type Node, node, sprite } from '#engine'
 import { BattleBigRewardComp } from '#features/battlepass/window/BattleBigRewardComp'
 import { rewardTiles } from '#features/quest/pieces/questRow.pieces'
-import { apart, closeButton, closest, color, commonButton, letters, scrim, windowRoot } from '#ui/look/look'
+import { apart, closeButton, color, commonButton, letters, minThumbSize, scrim, windowRoot } from '#ui/look/look'
 import { BattlepassBuyAdvanceWin } from './BattlepassBuyAdvanceWin'
 import { BuyAdvanceItem } from './BuyAdvanceItem'
 
@@ -10,7 +10,7 @@ const maxRewards = 4
 const rowHeight = 70
 
 function reward({ Id, Count }: ItemPair, name: string): Node {
-  const row = { w: 356, h: apart(rowHeight, closest) }
+  const row = { w: 356, h: apart(rowHeight, minThumbSize) }
   const tile = rewardTiles('tile', { size: 0.54, x: 38 - row.w / 2 })
   tile.show([{ Id, Count: 1 }])
   return node(
@@ -26,7 +26,7 @@ function ticket(name: string, isRich: boolean, x: number): BuyAdvanceItem {
   const itemName = label('name', { ...letters, size: 42, y: 170 })
   const desc = label('desc', { size: 19, color: color.text, outline: 1.5, y: 128 })
   // Where thumbs need taller rows, they grow towards both ends of their room.
-  const higher = ((apart(rowHeight, closest) - rowHeight) * maxRewards) / 2
+  const higher = ((apart(rowHeight, minThumbSize) - rowHeight) * maxRewards) / 2
   const rewardContent = layout('rewards', { dir: 'column', anchorY: 1, y: 104 + higher })
   const kind = isRich ? 'primary' : 'second'
   const buyBtn = commonButton('buy', { kind, w: 316, h: 84, size: 38, y: -264 })

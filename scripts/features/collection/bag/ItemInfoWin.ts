@@ -5,7 +5,7 @@ import { TipsMgr } from '#ui/tips/TipsMgr'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** From the middle of a tile to its edge, by its width: some are shown larger. */
-const reach = 0.7
+const edgeShare = 0.7
 
 /** What phones tell of a tapped item. */
 export class ItemInfoWin extends BaseWindow {
@@ -24,7 +24,7 @@ export class ItemInfoWin extends BaseWindow {
     const { scale } = node
     node.y = (node.height * scale) / 2
     if (at && parent) {
-      const edge = (way: number) => parent.toWorld(at.x, at.y + way * width * reach)
+      const edge = (way: number) => parent.toWorld(at.x, at.y + way * width * edgeShare)
       // The window fills the screen, once it has grown in.
       Object.assign(node, TipsMgr.placeOver(node, edge(1), edge(-1)))
     }

@@ -8,7 +8,7 @@ import { HeroSkinComp } from '#ui/tiles/heroes/HeroSkinComp'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { CollectionList, OwnFilterType } from './CollectionList'
 
-const moving = 1
+const movingSkins = 1
 const skinTab = 1
 
 /** The skins of the illustrated book. */
@@ -22,7 +22,7 @@ export class HeroSkinListView extends CollectionList {
     )
     this.initTabs([
       [words_ch.all, 0],
-      [words_ch.dongtai, moving],
+      [words_ch.dongtai, movingSkins],
     ])
     this.updateView()
   }
@@ -34,7 +34,7 @@ export class HeroSkinListView extends CollectionList {
 
   override startFilter(own: OwnFilterType, keepPosition = false): void {
     const { skinData } = UserDataMgr
-    const isMoving = this.tabGroup.selectedValue === moving
+    const isMoving = this.tabGroup.selectedValue === movingSkins
     const isListed = (id: number) => {
       if (!HeroDataMgr.isExitSkin(id) || (isMoving && !HeroDataMgr.getHeroSkinData(id)?.IsDynamic)) return false
       if (own === OwnFilterType.New) return skinData.isNewget(id)

@@ -1,7 +1,7 @@
 import { Component, type Node, type Tween, type Type, tween } from '#engine'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 
-const seconds = 0.3
+const slideSeconds = 0.3
 
 /** What a ring shows of one of its things. */
 export abstract class RingCell extends Component {
@@ -81,7 +81,7 @@ export abstract class SlideRing<Cell extends RingCell> extends Component {
     this.layOut()
     this.clearTween()
     this.slide = tween(this.node)
-      .run(seconds, share => {
+      .run(slideSeconds, share => {
         this.cells.forEach((one, i) => {
           one.node.x = this.place(i) * this.step(one) + way * (1 - share)
         })

@@ -6,7 +6,7 @@ import { GameCore } from '#core/GameCore'
 import { Button, Component, type Label, type Sprite } from '#engine'
 
 /** Room for the button beside the text. */
-const beside = 124
+const buttonWidth = 124
 
 /** One voice line, and the button that plays it. */
 export class DubItemView extends Component {
@@ -19,7 +19,7 @@ export class DubItemView extends Component {
     this._data = row
     if (width) {
       this.node.width = width
-      this.lineLabel.maxWidth = width - beside
+      this.lineLabel.maxWidth = width - buttonWidth
       this.dubSp.node.x = width - 52
     }
     const spell = spellId ? `  ${SpellDataMgr.getSpellPromptData(spellId)?.Name ?? ''}` : ''

@@ -7,7 +7,7 @@ import { HeroSkinComp } from '#ui/tiles/heroes/HeroSkinComp'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** Room for the god's name. */
-const above = 80
+const nameHeight = 80
 
 /** The skins of one god under his name; a touch leads to where he puts them on. */
 export class SkinListItem extends Component {
@@ -33,7 +33,7 @@ export class SkinListItem extends Component {
       const tile = this.createTile(heroId, id)
       if (tile) node.addChild(tile)
     }
-    this.node.height = node.height + this.content.gapY + above
+    this.node.height = node.height + this.content.gapY + nameHeight
   }
 
   private createTile(heroId: number, skinId: number): Node | null {

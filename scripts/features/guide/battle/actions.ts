@@ -9,11 +9,11 @@ import type { GuideScene } from './GuideScene'
 // What the scripts of the three battles are made of. Each action goes on to the next step, unless a tap does.
 
 const { DTSpell } = gameconf.DamageType
-const staff = 134
+const staffCard = 134
 /** The enemy never takes so long. */
 const enemySeconds = 10
 /** The card that a judgement turns up: a red nine. */
-const judged = 162
+const judgedCard = 162
 
 export const guideWaitAndNext = (scene: GuideScene) => scene.next(0.5)
 
@@ -111,7 +111,7 @@ export function guideJGBAnimate(scene: GuideScene): void {
     table.change(enemy, enemy.speed - self.speed, DTSpell)
     scene.next()
   }
-  effects.playDynamicUseCard(staff, hit)
+  effects.playDynamicUseCard(staffCard, hit)
 }
 
 // Attributes
@@ -125,7 +125,7 @@ export function addSpeedAttri(scene: GuideScene): void {
 /** A card is turned up: red is good. */
 export function guideResolveJudge(scene: GuideScene): void {
   const { table, stackCardContainer } = scene
-  const card = table.lay(judged, stackCardContainer.node)
+  const card = table.lay(judgedCard, stackCardContainer.node)
   const view = stackCardContainer.getCardById(card.id)?.need(CardComp)
   if (view) view.isOpen = false
   scene.later(0.3, () => {

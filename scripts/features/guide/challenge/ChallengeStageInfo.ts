@@ -14,7 +14,7 @@ import { ItemComp } from '#ui/tiles/items/ItemComp'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** Of a picture in one of the lists; the lists themselves are larger in return. */
-const listed = 0.7
+const listedScale = 0.7
 const nameOf = (heroId: number): string => HeroDataMgr.getHeroCard(heroId)?.Name ?? ''
 
 /** Who fights whom in a stage, for what, and the way into the battle. */
@@ -69,9 +69,9 @@ export class ChallengeStageInfo extends Component {
     const record = { base_data: { hp: EnemyHp, atk: EnemyAtk } }
     this.lb_enemyname.text = count > 1 ? '' : nameOf(EnemyHeroIds[0] ?? 0)
     this.enemyList.destroyChildren()
-    this.enemyList.scale = count > 1 ? 1 : 1 / listed
+    this.enemyList.scale = count > 1 ? 1 : 1 / listedScale
     for (const [i, id] of EnemyHeroIds.entries()) {
-      const place = { scale: listed, anchorY: 0, x: 94 * (i - (count - 1) / 2) }
+      const place = { scale: listedScale, anchorY: 0, x: 94 * (i - (count - 1) / 2) }
       const enemy = this.enemyList.addChild(sprite('hero', { picture: `challenge/enemy/${id}`, ...place }).node)
       enemy.add(Button)
       enemy.on('click', () => WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, id, 0, record))
@@ -85,7 +85,7 @@ export class ChallengeStageInfo extends Component {
       if (!prize) return
       prize.setData(new gamedef.Item({ item_id: Id, count: Count }))
       prize.isRewarded = isReceived
-      prize.node.scale = listed
+      prize.node.scale = listedScale
       this.prizeList.addChild(prize.node)
     }
   }

@@ -16,9 +16,9 @@ export const policyColors: Record<gameconf.GuildJoinPolicyType, number> = {
   [GuildJoinPolicyClose]: 0xa9b7dd,
 }
 
-const height = 360
+const bannerHeight = 360
 /** Of the buttons below an invitation. */
-const answers = 56
+const answersHeight = 56
 
 /** The banner of a guild on the wall. 'join' and 'reject' on its node where the guild invites the player. */
 export class GuildItemComp extends DataRow<GuildEntry> {
@@ -49,9 +49,9 @@ export class GuildItemComp extends DataRow<GuildEntry> {
     this.activeLabel.text = String(score)
     this.joinTypeLabel.text = policy === undefined ? words_ch.guild_invites_you : (word(`guildJoinSet_${policy}`) ?? '')
     this.joinTypeLabel.color = policyColors[policy ?? GuildJoinPolicyValidate]
-    const more = policy === undefined ? answers : 0
+    const more = policy === undefined ? answersHeight : 0
     this.operateNode.active = more > 0
-    this.node.height = height + more
+    this.node.height = bannerHeight + more
     this.hung.y = more / 2
   }
 }

@@ -1,6 +1,7 @@
 import { GameStyles } from '#common/GameStyles'
 import { word, words_ch } from '#common/texts/words_ch'
 import { DateUtils } from '#common/time/DateUtils'
+import { minuteSeconds } from '#common/time/seconds'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { hex, type Label, type Node, type Sprite } from '#engine'
@@ -9,12 +10,10 @@ import { DataRow } from '#ui/lists/DataRows'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 
-const minute = 60
-
 /** Since when somebody is away; a moment does not count. */
 function awayText(lastOffline: number): string {
   const away = GameCore.serverTimeStamp - lastOffline
-  if (!lastOffline || away < minute) return words_ch.user_statu_0
+  if (!lastOffline || away < minuteSeconds) return words_ch.user_statu_0
   return DateUtils.secondFormat(away * 1000) + words_ch.GuildMemberItemComp
 }
 

@@ -31,16 +31,16 @@ const adventure: Steps = {
 /** Its map asks for help without naming a mode. */
 const adventureMode = 9
 const folder = 'popup/playInstructions'
-const left = 193
+const singlePageX = 193
 
 function pagesOf(modeId: number): Pages {
   if (ModeDataMgr.isFactionBattle(modeId)) return { count: 2, path: `${folder}/bg_bossStudy` }
   if (ModeDataMgr.isZSZB(modeId)) return { count: 2, path: `${folder}/mode_zszb` }
-  if (ModeDataMgr.isBest1V1(modeId)) return { count: 1, path: `${folder}/best1v1_ladder`, left }
-  if (ModeDataMgr.isLadder2v2(modeId)) return { count: 1, path: `${folder}/2v2_ladder`, left }
+  if (ModeDataMgr.isBest1V1(modeId)) return { count: 1, path: `${folder}/best1v1_ladder`, left: singlePageX }
+  if (ModeDataMgr.isLadder2v2(modeId)) return { count: 1, path: `${folder}/2v2_ladder`, left: singlePageX }
   if (ModeDataMgr.isCaiquan(modeId)) return { count: 2, path: `${folder}/caiquan` }
   const steps = ModeDataMgr.is2v2(modeId) ? pairs : ModeDataMgr.is1v1(modeId) ? alone : adventure
-  return { count: 1, path: `${folder}/pve_map_`, left, steps }
+  return { count: 1, path: `${folder}/pve_map_`, left: singlePageX, steps }
 }
 
 /** A step on the shared board. */

@@ -14,8 +14,8 @@ import { MatchStartUserInfo } from './MatchStartUserInfo'
 
 type TableUser = cmsg.CNotifyTableInfo.TableUser
 
-const outside = 1126
-const inside = 431
+const outsideX = 1126
+const insideX = 431
 const flightSeconds = 0.4
 const loadingSeconds = 2.9
 
@@ -100,10 +100,10 @@ export class MatchStartInfoWin extends BaseWindow {
       const card = this.createCard(user, isLeft, ladderType)
       if (!card) continue
       const side = isLeft ? -1 : 1
-      card.x = side * outside
+      card.x = side * outsideX
       card.y = y
       tween(card)
-        .to(flightSeconds, { x: side * inside }, 'backInOut')
+        .to(flightSeconds, { x: side * insideX }, 'backInOut')
         .start()
     }
     this.placeGods(places)

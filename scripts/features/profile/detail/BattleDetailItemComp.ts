@@ -9,7 +9,7 @@ import type { DeckRow } from '#ui/tiles/decks/DeckRow'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { isFoe, type Participant } from './sides'
 
-const dim = 0x9aa2cc
+const lostColor = 0x9aa2cc
 const noGender = '#ffd376'
 /** From the middle of a row: gods stand at the inner end, opposite to the other side. */
 const inner = { fighter: 302, words: 172 }
@@ -60,7 +60,7 @@ export class BattleDetailItemComp extends Component {
     const hero = HeroDataMgr.getHeroCard(one.hero_id)
     const isWon = one.result === 1
     this.ground.picture = isOwn ? 'popup/bg_battledetail_own' : 'popup/bg_battledetail'
-    this.ground.color = isWon || !isOwn ? 0xffffff : dim
+    this.ground.color = isWon || !isOwn ? 0xffffff : lostColor
     this.light.active = isWon
     this.hero.loadSkin(one.skin_id || (hero?.OriginSkin ?? one.hero_id))
     this.hero.gray = !isWon

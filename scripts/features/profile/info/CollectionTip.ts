@@ -15,7 +15,7 @@ const range = (from: number, to: number) => Array.from({ length: to - from + 1 }
 
 const lineHeight = 26
 /** What lies around the lines, with the title above them. */
-const frame = 72
+const frameHeight = 72
 const titleHeight = 28
 
 /** What of each quality exists, and what somebody has of it. */
@@ -56,8 +56,8 @@ export class CollectionTip extends Component {
     this.titleLabel.text = kinds[kind].title
     this.count(detail)
     const height = lineHeight * kinds[kind].qualities.length
-    this.ground.node.height = height + frame
-    this.titleLabel.node.y = height + frame - titleHeight
+    this.ground.node.height = height + frameHeight
+    this.titleLabel.node.y = height + frameHeight - titleHeight
     stopTweens(this.node)
     this.node.x = x
     this.node.active = true

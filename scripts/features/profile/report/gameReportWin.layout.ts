@@ -2,7 +2,7 @@ import { GameCore } from '#core/GameCore'
 import { editBox, label, node, richText, sprite } from '#engine'
 import type { CheckBox } from '#ui/controls/choices/CheckBox'
 import { framed, titledDialog } from '#ui/look/frames'
-import { apart, checkBox, closest, color, commonButton, well } from '#ui/look/look'
+import { apart, checkBox, color, commonButton, minThumbSize, well } from '#ui/look/look'
 import { GameReportWin, reasons } from './GameReportWin'
 
 const left = -400
@@ -19,7 +19,7 @@ function reason(text: string, i: number): CheckBox {
     h: 55,
     anchorX: 0,
     x: left + margin,
-    y: (GameCore.isNative ? 248 : 240) - i * apart(62, closest),
+    y: (GameCore.isNative ? 248 : 240) - i * apart(62, minThumbSize),
   })
   Object.assign(box.labelNode!, { size: 20, color: color.text })
   box.node.addChild(sprite('ground', { picture: 'kit/row', w: 500, h: 55, x: 250 - margin }).node, 0)

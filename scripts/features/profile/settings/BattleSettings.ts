@@ -6,12 +6,12 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { Component } from '#engine'
 import type { CheckBox } from '#ui/controls/choices/CheckBox'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { apart, closest } from '#ui/look/look'
+import { apart, minThumbSize } from '#ui/look/look'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { SettingComp } from './SettingComp'
 
 /** From one option to the next. */
-export const optionStep = () => apart(60, closest)
+export const optionStep = () => apart(60, minThumbSize)
 
 /** What a player may tick for his battles. */
 export type BattleOption =

@@ -8,7 +8,7 @@ import type { gamedef } from '#schema/messages'
 import { getTitleIconPath } from '#ui/describe/paths'
 
 const ink = { owned: hex(GameStyles.hex_text_blue_l), missing: hex(GameStyles.hex_text_gray2) }
-const shade = 0x8890b0
+const missingColor = 0x8890b0
 
 /** A title as a statue in its niche, which is dark until somebody has it. */
 export class TitleItemComp extends Component {
@@ -46,7 +46,7 @@ export class TitleItemComp extends Component {
   updateView(): void {
     const { titleData } = this
     this.statue.grey = this.picture.grey = !titleData
-    this.statue.color = titleData ? 0xffffff : shade
+    this.statue.color = titleData ? 0xffffff : missingColor
     this.source.text = UserConfMgr.getTitleById(this.id)?.SourceDesc ?? ''
     this.source.color = titleData ? ink.owned : ink.missing
     this.since.text = titleData ? words_ch.getTime_desc + DateUtils.formatDateStringYMD(titleData.create_time) : ''

@@ -5,7 +5,7 @@ import { Component, type Label, type Node, type Sprite } from '#engine'
 import { anotherComes } from '#features/quest/pieces/anotherComes'
 import { giftStateOf, levelOf, wordsOf } from './levelGifts'
 
-const dimmed = 0x9690ac
+const dimmedColor = 0x9690ac
 
 /** A god who waits for a level, in a narrow window. */
 export class NewbieLevelItem extends Component {
@@ -61,7 +61,7 @@ export class NewbieLevelItem extends Component {
     this.lock.active = isLocked
     this.getIcon.active = state === 'claimed'
     this.warnNode.active = isReady
-    this.runtime.color = isLocked || state === 'claimed' ? dimmed : 0xffffff
+    this.runtime.color = isLocked || state === 'claimed' ? dimmedColor : 0xffffff
     this.keystone.picture = isLocked ? 'newbie/keystone_off' : 'newbie/keystone'
     this.condition.color = isReady ? 0x31f797 : 0xc6d0f4
     this.condition.text = isReady ? words_ch.ArenaRewardItemComp : wordsOf(this.row)

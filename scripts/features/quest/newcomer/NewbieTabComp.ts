@@ -12,7 +12,7 @@ export interface NewbieTabData {
 }
 
 const titleBesideIcon = 35
-const dimmed = 0x8c8ca0
+const lockedColor = 0x8c8ca0
 
 /** A tab of an event for new players. One whose day has not come cannot be chosen. */
 export class NewbieTabComp extends Component {
@@ -57,7 +57,7 @@ export class NewbieTabComp extends Component {
     this.title.color = isLock ? color_tab_kaifu_lock : this.isSelected ? color_tab_kaifu_select : color_tab_kaifu_normal
     this.title.text = name
     this.bgSp.picture = this.isSelected ? this.grounds.selected : this.grounds.other
-    this.bgSp.color = isLock ? dimmed : 0xffffff
+    this.bgSp.color = isLock ? lockedColor : 0xffffff
     this.lock.active = isLock
     if (this.opens) this.opens.text = this.tab.opens ?? ''
     if (this.icon) this.showIcon(this.icon, this.tab)

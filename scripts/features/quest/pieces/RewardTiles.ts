@@ -4,7 +4,7 @@ import { createItem } from '#ui/prefabs/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
 import { isCard, openCardOf } from './openCardOf'
 
-const side = 118
+const tileSize = 118
 
 /** What a task, a day or a level brings: tiles in the layout on its node. */
 export class RewardTiles extends Component {
@@ -56,7 +56,7 @@ export class RewardTiles extends Component {
       if (!tile) return []
       tile.node.scale = this.size
       // A layout goes by sizes, not by scales.
-      this.node.addChild(node('slot', { w: side * this.size, h: side * this.size }, tile))
+      this.node.addChild(node('slot', { w: tileSize * this.size, h: tileSize * this.size }, tile))
       const opens = this.opens(Id)
       const item = { item_id: Id, count: Count > 1 ? Count : 0 }
       Object.assign(tile, {

@@ -1,7 +1,7 @@
 import { Component, clamp, type Sprite } from '#engine'
 
 /** What a bar leaves free at either end. */
-const rim = 4
+const barRim = 4
 
 /** The bar before a chest; it fills with points. */
 export class Way extends Component {
@@ -11,6 +11,6 @@ export class Way extends Component {
   set progress(share: number) {
     const { node } = this.fill
     node.active = share > 0
-    node.width = (this.node.width - 2 * rim) * clamp(share, 0, 1)
+    node.width = (this.node.width - 2 * barRim) * clamp(share, 0, 1)
   }
 }

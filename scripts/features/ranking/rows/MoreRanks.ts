@@ -12,9 +12,9 @@ const { RLTLadder, RLTRPS1v1 } = gameconf.RankingListType
 const { LTNone, LT1V1, LT2V2 } = gameconf.LadderType
 const gap = 2
 /** Where the first place begins; the last one ends as far from the other side. */
-const margin = 33
+const firstPlaceX = 33
 /** The middle of the places lies above that of the panel, by this. */
-const raised = 20
+const placesY = 20
 
 /** Unfolds below a row, and tells where its player stands elsewhere. */
 export class MoreRanks extends Component {
@@ -64,12 +64,12 @@ export class MoreRanks extends Component {
     if (this.hasStones) lists.push([RLTRPS1v1, LTNone])
     const { width, height } = this.moreInfoNode
     const between = this.hasStones ? 18 : 11
-    const w = (width - margin * 2 - between * (lists.length - 1)) / lists.length
-    let x = margin
+    const w = (width - firstPlaceX * 2 - between * (lists.length - 1)) / lists.length
+    let x = firstPlaceX
     return lists.flatMap(([list, ladder]) => {
       const view = createPrefabNode('prefabs/win/rank/ladderRankInfoItemView')?.need(LadderRankInfoItemComp)
       if (!view) return []
-      Object.assign(view.node, { x, y: raised - height / 2 })
+      Object.assign(view.node, { x, y: placesY - height / 2 })
       view.width = w
       x += w + between
       view.init(list, ladder)

@@ -5,7 +5,7 @@ import { type SeatMenuEntry, type SeatMenuRequest, seatMenu } from './seatMenu'
 import { TableMenuItem } from './TableMenuItem'
 
 const gap = 30
-const below = -101
+const menuY = -101
 /** The places that few entries take of four. */
 const slots: Record<number, number[]> = { 1: [3], 2: [0, 3], 3: [0, 1, 3] }
 const allSlots = [0, 1, 2, 3]
@@ -46,7 +46,7 @@ export class TableMenuViewMobie extends Component {
     this.layout.enabled = true
     this.layout.gapX = gap
     this.layout.columns = Math.min(2, entries.length)
-    Object.assign(this.layout.node, { x: 0, y: below })
+    Object.assign(this.layout.node, { x: 0, y: menuY })
     this.show()
   }
 

@@ -27,11 +27,11 @@ import { type DeckOffer, deckOffers, hasCard, missingCards, ownsAll, worthOfOwne
 import { markOwned } from './markOwned'
 import type { ShopCardTips } from './ShopCardTips'
 
-/** Quests and rows of the shop have ids of their own. */
 /** A god's head, of which several stand beside each other. */
 const headScale = 0.7
-const quests = 100_000
-const tabOf = ({ id, row }: DeckOffer) => (row ? id : id * quests)
+/** Quests and rows of the shop have ids of their own. */
+const questTabFactor = 100_000
+const tabOf = ({ id, row }: DeckOffer) => (row ? id : id * questTabFactor)
 
 /** Sells ready-made decks; the player pays only for the cards that he lacks. */
 export class ShopCardPrefabWin extends BaseWindow {

@@ -4,7 +4,7 @@ import { Component, type Node, type Sprite, type Tween, tween } from '#engine'
 import { createBuildcard } from '#ui/prefabs/widgetFactories'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 
-const angle = 15
+const fanAngle = 15
 const inFan = (i: number) => ({ x: -19 + 8 * i, y: -16 })
 const inGrid = (i: number) => ({
   x: -336 + 154 * ((i % 4) - 0.5),
@@ -36,7 +36,7 @@ export class CardFan extends Component {
       const node = createBuildcard()
       if (!node) return
       Object.assign(node.need(BuildCardComp), { showOwnstatu: false, cardId: id, seenAt: this.node.scale })
-      this.cardNode.addChild(Object.assign(node, { ...inFan(i), angle }))
+      this.cardNode.addChild(Object.assign(node, { ...inFan(i), angle: fanAngle }))
     })
   }
 
@@ -78,7 +78,7 @@ export class CardFan extends Component {
       card.off('touch-end', view.showCardInfoWin, view)
       return tween(card)
         .wait(0.05 * i)
-        .both(tween(card).to(0.1, inFan(i), 'sineIn'), tween(card).to(0.1, { angle }))
+        .both(tween(card).to(0.1, inFan(i), 'sineIn'), tween(card).to(0.1, { angle: fanAngle }))
         .start()
     })
   }

@@ -18,7 +18,7 @@ const linked = (itemId: number, text: string) =>
 
 const minLineHeight = 62
 /** A single row of tiles that would be higher than this, by their width, lies below each other instead. */
-const slimmest = 1.5
+const maxTileRatio = 1.5
 
 /** What VIP levels bring: numbered, or as news that come one after the other. */
 export class VipPrivilegesComp extends Component {
@@ -53,7 +53,8 @@ export class VipPrivilegesComp extends Component {
     const { view } = scrollView
     if (!tileWidth || items.length === 0) return
     ctrl.initListCtrl(tileWidth)
-    if (items.length <= ctrl.column && view.height > slimmest * tileWidth) ctrl.initListCtrl(view.width - 2 * spacingx)
+    if (items.length <= ctrl.column && view.height > maxTileRatio * tileWidth)
+      ctrl.initListCtrl(view.width - 2 * spacingx)
     const rows = Math.ceil(items.length / ctrl.column)
     const height = Math.max(minLineHeight, (view.height - spacingy) / rows - spacingy)
     for (const line of items) line.need(VipUpgradeItem).fill(ctrl.itemWidth, height)

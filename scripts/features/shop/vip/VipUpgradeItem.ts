@@ -1,16 +1,16 @@
 import { Component, type Node, Opacity, type RichText, type Sprite, tween } from '#engine'
 
 /** Lines that come one after the other: when the first one does, and the time between two. */
-const first = 1
-const next = 0.15
+const firstLineSeconds = 1
+const nextLineSeconds = 0.15
 
 /** From this height on the text stands below the sign. */
-const high = 170
+const minStandingHeight = 170
 /** From this height on both are large in a line that is long enough for such a text. */
-const large = 120
+const minLyingHeight = 120
 const longText = 300
 /** The sign's middle over that of the line then. */
-const rise = 26
+const signY = 26
 /** Beside a sign in a line that is high and long. */
 const margin = 44
 
@@ -32,7 +32,7 @@ export class VipUpgradeItem extends Component {
 
   /** As large as its place in a grid. */
   fill(width: number, height: number): void {
-    if (height > large && width > height + 2 * margin + longText) this.lie(width, height)
+    if (height > minLyingHeight && width > height + 2 * margin + longText) this.lie(width, height)
     else this.stand(width, height)
   }
 
@@ -50,14 +50,14 @@ export class VipUpgradeItem extends Component {
 
   private stand(width: number, height: number): void {
     const { node, sign, rich } = this
-    const isHigh = height > high
+    const isHigh = height > minStandingHeight
     const size = isHigh ? Math.min(250, height - 110) : Math.min(48, height - 20)
     Object.assign(node, { width, height })
     rich.size = isHigh ? 23 : 19
     rich.most = width - (isHigh ? 16 : 74)
-    const reach = Math.min(width, height - 2 * rise) - 8
-    Object.assign(this.rays, { active: isHigh, width: reach, height: reach, x: width / 2, y: rise })
-    Object.assign(sign.node, { width: size, height: size, x: isHigh ? width / 2 : 34, y: isHigh ? rise : 0 })
+    const reach = Math.min(width, height - 2 * signY) - 8
+    Object.assign(this.rays, { active: isHigh, width: reach, height: reach, x: width / 2, y: signY })
+    Object.assign(sign.node, { width: size, height: size, x: isHigh ? width / 2 : 34, y: isHigh ? signY : 0 })
     Object.assign(rich.node, { anchorX: isHigh ? 0.5 : 0, x: isHigh ? width / 2 : 64, y: isHigh ? -size / 2 - 6 : 0 })
   }
 
@@ -81,7 +81,7 @@ export class VipUpgradeItem extends Component {
     const fade = this.node.add(Opacity, { value: 0 })
     const rest = this.rich.node.x
     this.rich.node.x = rest + 30
-    const at = first + next * turn
+    const at = firstLineSeconds + nextLineSeconds * turn
     tween(fade).wait(at).to(0.2, { value: 255 }).start()
     tween(this.rich.node).wait(at).to(0.24, { x: rest }, 'backOut').start()
   }

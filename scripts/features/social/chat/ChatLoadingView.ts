@@ -2,7 +2,7 @@ import { words_ch } from '#common/texts/words_ch'
 import { Component, type Label } from '#engine'
 
 const framesEach = 6
-const steps = 4
+const dotSteps = 4
 
 /** Says, while a long history is being put together, that something happens. */
 export class ChatLoadingView extends Component {
@@ -19,7 +19,7 @@ export class ChatLoadingView extends Component {
   }
 
   override update(): void {
-    const dots = Math.floor(this.frame++ / framesEach) % steps
+    const dots = Math.floor(this.frame++ / framesEach) % dotSteps
     this.infoLabel.text = words_ch.chat_loading + '.'.repeat(dots)
   }
 }

@@ -34,7 +34,7 @@ const entryTypes = new Map<SocialDataType, typeof FriendData>([
 type Info = Partial<gamedef.FriendUserInfo> | null
 type Status = gamedef.UserGameStatus | undefined
 /** Leaves the status of whoever is listed already as it is. */
-const kept = -1
+const keptStatus = -1
 
 /** Friends, strangers, whom the player blocked, and who asks for his friendship. */
 export abstract class SocialLists {
@@ -72,24 +72,24 @@ export abstract class SocialLists {
     if (isNew && type === Stranger && !info) WebSocketMgr.instance.ReqUserSimpleInfo(userId)
   }
 
-  updateBlackData(userId: number, info: Info, status: Status | typeof kept): void {
+  updateBlackData(userId: number, info: Info, status: Status | typeof keptStatus): void {
     this.file(userId, info, status, Black)
   }
 
-  updateAcceptData(userId: number, info: Info, status: Status | typeof kept): void {
+  updateAcceptData(userId: number, info: Info, status: Status | typeof keptStatus): void {
     this.file(userId, info, status, Accept)
   }
 
   /** Whether he was not in the list yet. */
-  private file(userId: number, info: Info, status: Status | typeof kept, type: SocialDataType): boolean {
+  private file(userId: number, info: Info, status: Status | typeof keptStatus, type: SocialDataType): boolean {
     const known = this.list(type).get(userId)
     if (known) {
-      if (status !== kept) known.onlineInfo = status
+      if (status !== keptStatus) known.onlineInfo = status
       known.updateInfo(info)
       return false
     }
     const Entry = entryTypes.get(type) ?? FriendData
-    this.list(type).set(userId, new Entry(userId, info, status === kept ? undefined : status, type === Friend))
+    this.list(type).set(userId, new Entry(userId, info, status === keptStatus ? undefined : status, type === Friend))
     return true
   }
 

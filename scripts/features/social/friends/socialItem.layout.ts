@@ -1,6 +1,6 @@
 import { GameCore } from '#core/GameCore'
 import { label, layout, node, Sprite, sprite } from '#engine'
-import { apart, closest, commonButton, roundButton, rounded } from '#ui/look/look'
+import { apart, commonButton, minThumbSize, roundButton, rounded } from '#ui/look/look'
 import { AskButton } from './AskButton'
 import { person } from './person.pieces'
 import { SocialItem } from './SocialItem'
@@ -22,10 +22,10 @@ export default () => {
   const lbStatus = label('status', { size: 15, bold: true })
   const state = layout('state', { gapX: 6, y: -80 }, light, lbStatus, social.lbGroupName)
   const w = rounded(52)
-  const gift = roundButton('gift', 'present', { x: -apart(62, closest), y: -130, w })
-  const watch = roundButton('watch', 'eye-of-horus', { x: -apart(62, closest), y: -130, w })
+  const gift = roundButton('gift', 'present', { x: -apart(62, minThumbSize), y: -130, w })
+  const watch = roundButton('watch', 'eye-of-horus', { x: -apart(62, minThumbSize), y: -130, w })
   const chat = roundButton('chat', 'chat-bubble', { y: -130, w })
-  const remove = roundButton('delete', 'trash-can', { x: apart(62, closest), y: -130, w })
+  const remove = roundButton('delete', 'trash-can', { x: apart(62, minThumbSize), y: -130, w })
   const add = commonButton('add', { w: 150, h: rounded(50), y: -130 })
   const addButton = add.node.add(AskButton, { button: add, words: '加好友' })
   const root = node('socialItem', size, user, state, gift, watch, chat, remove, add)

@@ -7,7 +7,7 @@ import type { FriendData } from '#features/social/data/FriendData'
 import { gamedef } from '#schema/messages'
 
 const { USER_GAME_STATUS_FREE, USER_GAME_STATUS_OFFLINE, USER_GAME_STATUS_IN_GAME } = gamedef.UserGameStatus
-const ms = 1000
+const secondMs = 1000
 
 /** What a list calls those who are there, away, busy, or something it does not know. */
 export interface StatusWords {
@@ -35,5 +35,5 @@ export function statusOf(entry: FriendData, words: StatusWords): { text: string;
   const left = userInfo.last_offline_time
   const seconds = GameCore.serverTimeStamp - left
   const isLong = left > 0 && seconds >= minuteSeconds
-  return { text: isLong ? DateUtils.secondFormat(seconds * ms) + words.ago : words.offline, color }
+  return { text: isLong ? DateUtils.secondFormat(seconds * secondMs) + words.ago : words.offline, color }
 }

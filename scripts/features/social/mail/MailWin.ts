@@ -24,7 +24,7 @@ import type { MailWriteContent } from './MailWriteContent'
 import { hasGift } from './mailTexts'
 
 const { MAIL_TYPE_SYS, MAIL_TYPE_USER, MAIL_TYPE_GUILD, MAIL_TYPE_WRITE } = MailTabType
-const stamp = 10019
+const stampItem = 10019
 /** Letters often come in a burst: what is announced within it is fetched together. */
 const burstSeconds = 0.5
 
@@ -37,7 +37,7 @@ function badgeOf(hasGifts: boolean, isUnread: boolean): WarningType {
 export class MailWin extends LetterWin {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
-  override banner_itemIds = [stamp]
+  override banner_itemIds = [stampItem]
   override openingSound = 'ui_mail'
   bgImg!: RuntimeImg
   tabGroup!: TabGroup

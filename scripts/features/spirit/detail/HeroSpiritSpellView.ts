@@ -7,11 +7,11 @@ import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createHeroSpiritSkillItem } from '#ui/prefabs/widgetFactories'
 
 /** Around the rows. */
-const frame = 70
+const frameHeight = 70
 /** More rows scroll. */
 const most = { rows: 4, height: 516 }
 /** How far the spirit steps aside, so that his face is seen. */
-const aside = -252
+const steppedAsideX = -252
 
 /** All steps of a spell, or what a level-up has changed. */
 export class HeroSpiritSpellView extends Component {
@@ -23,7 +23,7 @@ export class HeroSpiritSpellView extends Component {
   previewed = 0
 
   override onEnable(): void {
-    this.moveSpirit(aside)
+    this.moveSpirit(steppedAsideX)
   }
 
   override onDisable(): void {
@@ -84,7 +84,7 @@ export class HeroSpiritSpellView extends Component {
     const { items, spacingy } = this.ctrl
     this.node.active = items.length > 0
     const height = items.reduce((sum, { height }) => sum + height + spacingy, -spacingy)
-    this.node.height = items.length > most.rows ? most.height : height + frame
+    this.node.height = items.length > most.rows ? most.height : height + frameHeight
     this.ctrl.resizeContent()
   }
 }

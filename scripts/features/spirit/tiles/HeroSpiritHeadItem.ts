@@ -6,7 +6,7 @@ import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { setMark } from '#ui/controls/marks/marks'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
-const bright = 0xffffff
+const activeColor = 0xffffff
 
 /** A spirit's head in the ring of his rarity; while he is away one sees where. */
 export class HeroSpiritHeadItem extends Component {
@@ -57,7 +57,7 @@ export class HeroSpiritHeadItem extends Component {
     this.isActive = isActive
     if (!this.enableActive) return
     for (const picture of [this.headSprite, this.qualityIcon])
-      picture.color = isActive ? bright : GameStyles.disableColor
+      picture.color = isActive ? activeColor : GameStyles.disableColor
   }
 
   get selected(): boolean {

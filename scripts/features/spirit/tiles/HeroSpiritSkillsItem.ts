@@ -7,7 +7,7 @@ import { centred, describeStep, spellTitle } from './spellTexts'
 /** Expedition, treasury, battle. */
 const signs = ['', 'compass', 'chest', 'crossed-swords']
 /** The title, and what is free above and below. */
-const frame = 43
+const frameHeight = 43
 
 /** A row that tells what a spell does at one of its steps. */
 export class HeroSpiritSkillsItem extends Component {
@@ -71,6 +71,6 @@ export class HeroSpiritSkillsItem extends Component {
 
   /** A smaller window shows larger letters. */
   override onChildren(): void {
-    if (this.lbSkillDesc.text) this.node.height = this.lbSkillDesc.node.height + frame
+    if (this.lbSkillDesc.text) this.node.height = this.lbSkillDesc.node.height + frameHeight
   }
 }

@@ -15,7 +15,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import type { HeroDesignAttriCtrl } from './HeroDesignAttriCtrl'
 
 /** The page of the god's values, before those of his skills. */
-const attributes = -1
+const attributesPage = -1
 
 /** Designs a god: his values first, then one or two skills. */
 export class HeroDesignWin extends ActivityWindow {
@@ -29,7 +29,7 @@ export class HeroDesignWin extends ActivityWindow {
   /** The wire to the tab of each skill; lit when the player has come that far. */
   lines!: Sprite[]
   private _heroId = 0
-  private page = attributes
+  private page = attributesPage
 
   override show(heroId: number): void {
     super.show()
@@ -38,7 +38,7 @@ export class HeroDesignWin extends ActivityWindow {
     this.updateTabs()
     this.spellCtrl.heroId = heroId
     this.attriCtrl.heroId = heroId
-    this.open(attributes)
+    this.open(attributesPage)
     this.redrawOn(GameCore.WORKSHOP_CHANGED)
     this.redrawSoon()
   }
@@ -66,8 +66,8 @@ export class HeroDesignWin extends ActivityWindow {
 
   private open(page: number): void {
     this.page = page
-    this.attriCtrl.node.active = page === attributes
-    this.spellCtrl.node.active = page !== attributes
+    this.attriCtrl.node.active = page === attributesPage
+    this.spellCtrl.node.active = page !== attributesPage
     this.tabs.forEach((tab, i) => {
       const isSelected = i === page + 1
       tab.need(Sprite).picture = isSelected ? 'kit/tab_selected' : 'kit/tab_off'
@@ -76,12 +76,12 @@ export class HeroDesignWin extends ActivityWindow {
     this.lines.forEach((line, i) => {
       line.picture = i <= page ? 'kit/bar_gold' : 'kit/bar'
     })
-    if (page === attributes) this.spellCtrl.addSpellNode.active = false
+    if (page === attributesPage) this.spellCtrl.addSpellNode.active = false
     else this.spellCtrl.spellIndex = page
   }
 
   clickAttri(): void {
-    this.open(attributes)
+    this.open(attributesPage)
   }
 
   clickSpell(index: number): void {
@@ -90,7 +90,7 @@ export class HeroDesignWin extends ActivityWindow {
 
   clickPrev(): void {
     if (this.page > 0) this.checkPoints(() => this.open(this.page - 1))
-    else this.open(attributes)
+    else this.open(attributesPage)
   }
 
   clickAddSpell(): void {
@@ -121,7 +121,7 @@ export class HeroDesignWin extends ActivityWindow {
   /** Points that are left are lost. */
   private checkPoints(goOn: () => void): void {
     const { pointRemain } = this.attriCtrl
-    if (this.page !== attributes || !pointRemain) goOn()
+    if (this.page !== attributesPage || !pointRemain) goOn()
     else {
       WinMgr.ask(StringUtils.Format(words_ch.herodesign_point_remain_prompt, pointRemain), goOn)
     }

@@ -10,7 +10,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import type { EcaRichtextComp } from './EcaRichtextComp'
 
 /** Around the sentence. */
-const margin = 100
+const sentenceMargin = 100
 const deleteFromRight = 36
 const minHeight = 48
 
@@ -32,7 +32,7 @@ export class EcaItemComp extends Component {
     this.descText.text = part
       ? WorkShopConfMgr.getEcaDesc(part)
       : StringUtils.Format(words_ch.ecaitem_default_label, word(`eca_${this.type}`))
-    this.node.width = Math.min(this.descText.textWidth, this.descText.maxWidth) + margin
+    this.node.width = Math.min(this.descText.textWidth, this.descText.maxWidth) + sentenceMargin
     // It hangs from its top edge: long sentences take a second line below.
     const height = Math.max(minHeight, this.descText.lineCount * this.descText.lineHeight + 2)
     this.node.height = height

@@ -7,10 +7,10 @@ import waitingSign from './waitingSign.layout'
 /** Nobody sees a sign that goes away at once. */
 const signDelaySeconds = 0.5
 /** Of the height of what was tapped: how large the sign is, and how far from the edge its middle. */
-const share = 0.7
-const inset = 0.42
+const signShare = 0.7
+const insetShare = 0.42
 /** Its picture's own size, and how large it grows on large things. */
-const painted = 56
+const paintedSize = 56
 const maxSize = 84
 
 /** How many things each place waits for, and what ends that. */
@@ -54,7 +54,9 @@ function beginRest(tapped: Node): () => void {
   const { width, height, anchorX, anchorY } = tapped
   // Beside the words of a wide button. A long phone's whole screen is as wide.
   const x =
-    width > 2 * height && tapped !== GameCore.popupLayer ? height * inset - anchorX * width : (0.5 - anchorX) * width
+    width > 2 * height && tapped !== GameCore.popupLayer
+      ? height * insetShare - anchorX * width
+      : (0.5 - anchorX) * width
   const y = (0.5 - anchorY) * height
   const place = tapped.toWorld(x, y)
   let sign: Node | null = null
@@ -64,7 +66,7 @@ function beginRest(tapped: Node): () => void {
     const ground = tapped.shown ? tapped : GameCore.popupLayer?.parent
     if (!ground) return
     sign = Object.assign(waitingSign(), tapped.shown ? { x, y } : ground.toLocal(place.x, place.y))
-    sign.scale = Math.min(maxSize, height * share) / painted
+    sign.scale = Math.min(maxSize, height * signShare) / paintedSize
     ground.addChild(sign)
   }
   const timer = loop.after(signDelaySeconds, show)

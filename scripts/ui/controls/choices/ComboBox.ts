@@ -14,7 +14,7 @@ const gap = 3
 /** Of a row where a mouse points at it. */
 const minRowHeight = 40
 /** From the middle of the title to the panel, and from there to the edge of the screen. */
-const beside = 36
+const panelMargins = 36
 
 /** A title that opens a list of texts to choose from. 'selectedChanged' (value) on its node. */
 export class ComboBox extends Component {
@@ -69,7 +69,7 @@ export class ComboBox extends Component {
   /** A thumb needs high rows, as far as the screen has room for them. */
   private arrange(): void {
     const way = this.topToBottom ? -1 : 1
-    const room = view.height / 2 - way * this.node.toWorld(0, 0).y - beside
+    const room = view.height / 2 - way * this.node.toWorld(0, 0).y - panelMargins
     const height = Math.max(minRowHeight, Math.min(apart(minRowHeight), Math.floor(room / this.rows.length)))
     this.rowNodes.forEach((row, i) => void Object.assign(row, { height, y: way * (gap + height * i) }))
     this.rolloverBg.height = height

@@ -21,7 +21,7 @@ const minNameSize = 20
 /** Names of four letters fill the card then; a larger one would leave it. */
 const maxNameSize = 40
 /** Beside the name, both together. */
-const margins = 16
+const nameMargins = 16
 /** As the player sees it, however small the card is shown. */
 const minSeenSize = 13
 
@@ -188,7 +188,7 @@ export abstract class BuildCardView extends BaseComponent {
 
   /** Another card may lie over the right of it: its name keeps to what is seen. */
   set seenWidth(width: number) {
-    this.cardName.node.width = width - margins
+    this.cardName.node.width = width - nameMargins
     this.cardName.node.x = (width - this.node.width) / 2
   }
 

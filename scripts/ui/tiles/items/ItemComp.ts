@@ -24,7 +24,7 @@ const minCountSize = 19
 /** On the screen. */
 const minSeenSize = 13
 /** No row is smaller. */
-const growing = 0.3
+const minRowScale = 0.3
 
 /** The square tile of an item. Set its switches first, then give it the item. */
 export class ItemComp extends LayoutItemComp<ItemRecord> {
@@ -132,7 +132,7 @@ export class ItemComp extends LayoutItemComp<ItemRecord> {
     if (!GameCore.isNative) return
     let scale = 1
     for (let part: Node | null = this.node; part && part.name !== 'body'; part = part.parent) {
-      if (part.scaleX > growing) scale *= part.scaleX
+      if (part.scaleX > minRowScale) scale *= part.scaleX
     }
     this.seenAt = scale
   }

@@ -5,7 +5,7 @@ import type { gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createSpellBlock } from '#ui/tiles/cards/spellBlock'
 
-const width = 365
+const itemWidth = 365
 const lineHeight = 36
 
 /** What a hero can do, and the deck that he brings. */
@@ -21,7 +21,7 @@ export class SelectHero2v2InfoItem extends Component {
     this.god.picture = `duel/god_${this.looks}/${heroId}`
     this.spells.removeAllItems()
     for (const id of HeroDataMgr.getHeroCard(heroId)?.SpellIds ?? []) {
-      const block = createSpellBlock(id, width, lineHeight)
+      const block = createSpellBlock(id, itemWidth, lineHeight)
       if (block) this.spells.addItem(block, null, true)
     }
     this.spells.resizeContent()

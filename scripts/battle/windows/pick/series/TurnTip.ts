@@ -1,7 +1,7 @@
 import { Component, type Opacity, stopTweens, tween } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
-const away = 300
+const outsideX = 300
 const slideSeconds = 0.8
 const staySeconds = 1.8
 
@@ -15,12 +15,12 @@ export class TurnTip extends Component {
     this.hide()
     this.tips.load(picture)
     node.active = true
-    node.x = -away
+    node.x = -outsideX
     light.value = 0
     tween(node)
       .to(slideSeconds, { x: 0 })
       .wait(staySeconds)
-      .to(slideSeconds, { x: away })
+      .to(slideSeconds, { x: outsideX })
       .call(() => {
         node.active = false
       })

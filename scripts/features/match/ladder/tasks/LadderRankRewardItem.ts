@@ -10,7 +10,7 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import type { ItemComp } from '#ui/tiles/items/ItemComp'
 
-const dark = 0x7f8cc0
+const lockedColor = 0x7f8cc0
 
 /** A rank of the season as a banner: its reward, and the way to the next one. */
 export class LadderRankRewardItem extends Component {
@@ -37,7 +37,7 @@ export class LadderRankRewardItem extends Component {
     const isReached = !!own && row.Rank <= own.rank
     this.bg.load(`popup/ladder/bg_dw_0${isCurrent ? 1 : 2}`)
     this.cloth.picture = `ladder/banner_${MainRank}`
-    this.cloth.color = isReached ? 0xffffff : dark
+    this.cloth.color = isReached ? 0xffffff : lockedColor
     this.rankIcon.load(getLadderRankIconPath(MainRank))
     this.rankLv.picture = `popup/ladder/rank_${row.Rank}`
     this.step.picture = `ladder/step${isReached ? '_reached' : ''}`

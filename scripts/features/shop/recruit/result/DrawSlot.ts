@@ -8,7 +8,7 @@ const near = { scale: 1.36 }
 
 /** Strength of the light that closed cards share, and while another one is looked at. */
 const quietAlpha = 170
-const dim = 40
+const dimAlpha = 40
 
 /**
  * A place on the table. Its card lies face down until somebody takes it: 'taken' on its node. Pointer or finger make it
@@ -102,7 +102,7 @@ export class DrawSlot extends Component {
     if (!this.back.node.active) return
     stopTweens(this.quiet)
     tween(this.quiet)
-      .to(0.12, { value: isDim ? dim : quietAlpha })
+      .to(0.12, { value: isDim ? dimAlpha : quietAlpha })
       .start()
   }
 
