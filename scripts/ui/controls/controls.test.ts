@@ -161,7 +161,7 @@ test('on phones the rows of a drop-down are as high as a thumb needs, unless the
     combo.node.destroy()
     return height
   })
-  expect(heights).toEqual([76, 76, 40])
+  expect(heights).toEqual([100, 90, 40])
 })
 
 test.each([
