@@ -1,13 +1,13 @@
 import 'pixi.js/text'
 import { Container, Sprite, Text, Texture, WebGLRenderer } from 'pixi.js'
-import { groups, measure, paintPicture, pictures, shift } from './scene'
+import { groups, measure, paintPicture, pictureCount, shift } from './scene'
 
 const renderer = new WebGLRenderer()
 await renderer.init({ width: innerWidth, height: innerHeight, antialias: true, skipExtensionImports: true })
 document.body.append(renderer.canvas)
 await document.fonts.load('500 14px "Noto Sans SC"')
 
-const textures = Array.from({ length: pictures }, (_, i) => {
+const textures = Array.from({ length: pictureCount }, (_, i) => {
   const canvas = document.createElement('canvas')
   canvas.width = 64
   canvas.height = 64

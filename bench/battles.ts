@@ -13,8 +13,11 @@ import { usualDeck } from '#server/people/picks'
 import { rows } from '#server/tables'
 
 /** Battles of each mode in a hundred. */
-const duel = 3
-const mix: readonly number[] = [...Array(82).fill(duel), ...[1, 5, 7, 8, 11, 16].flatMap(mode => [mode, mode, mode])]
+const duelMode = 3
+const mix: readonly number[] = [
+  ...Array(82).fill(duelMode),
+  ...[1, 5, 7, 8, 11, 16].flatMap(mode => [mode, mode, mode]),
+]
 
 const heroes = everyHero()
 /** Everybody meets everybody. */
@@ -56,7 +59,7 @@ function benchStrengths(): void {
       const isOurs = ({ seat }: Role) => seat % 2 === seed % 2
       const seats = [1, 2].map(user_id => ({ user_id, skill: strengths[name] }))
       const choose = (battle: Battle, role: Role) => (isOurs(role) ? play : playAnything)(battle, role)
-      if (isOurs(playOut(createGame({ mode: duel, seats, seed, play: choose })).winners![0]!)) won++
+      if (isOurs(playOut(createGame({ mode: duelMode, seats, seed, play: choose })).winners![0]!)) won++
     }
     console.log(`${name} computers win ${Math.round((won / count) * 100)} of 100 against random useful moves`)
   }
@@ -110,7 +113,7 @@ function benchSpirits(): void {
       const seats = pairOf(seed).map((hero, i) => {
         return { user_id: i + 1, fighter: { hero, cards: usualDeck(hero), ...(i === own && { spirit }) } }
       })
-      if (playOut(createGame({ mode: duel, seats, seed })).winners!.some(({ seat }) => seat === own + 1)) count++
+      if (playOut(createGame({ mode: duelMode, seats, seed })).winners!.some(({ seat }) => seat === own + 1)) count++
     }
     return (count / duelsWithSpirit) * 100
   }
@@ -124,7 +127,7 @@ function benchSpirits(): void {
   }
 }
 
-const meetings = 4
+const duelsPerPair = 4
 const sorted = (rates: Iterable<readonly [god: number, rate: number]>) =>
   [...rates]
     .sort(([, one], [, other]) => other - one)
@@ -133,7 +136,7 @@ const sorted = (rates: Iterable<readonly [god: number, rate: number]>) =>
 
 function benchGods(gods: readonly number[]): void {
   for (const name of ['good', 'mild'] as const) {
-    console.log(`of 100 duels between ${name} computers win: ${sorted(winRates(gods, meetings, strengths[name]))}`)
+    console.log(`of 100 duels between ${name} computers win: ${sorted(winRates(gods, duelsPerPair, strengths[name]))}`)
   }
 }
 
@@ -154,8 +157,8 @@ function benchAll(count: number): void {
   const before = process.cpuUsage().user
   for (let seed = 1; seed <= count; seed++) {
     const mode = mix[seed % mix.length]!
-    const { battle } = simulate(mode, seed, mode === duel ? pairOf(seed) : [])
-    if (mode === duel) rounds.push(battle.round)
+    const { battle } = simulate(mode, seed, mode === duelMode ? pairOf(seed) : [])
+    if (mode === duelMode) rounds.push(battle.round)
   }
   const seconds = (process.cpuUsage().user - before) / 1e6
   const length = rounds.sort((a, b) => a - b)
@@ -164,7 +167,7 @@ function benchAll(count: number): void {
     `battles: ${count}, ${Math.round(count / seconds)} a second; half of them last ${at(0.25)} to ${at(0.75)} rounds`,
   )
   benchGods(heroes)
-  for (const mode of [duel, 7, 5]) for (const name of ['good', 'mild'] as const) benchRounds(mode, name)
+  for (const mode of [duelMode, 7, 5]) for (const name of ['good', 'mild'] as const) benchRounds(mode, name)
   benchSeats()
   benchStrengths()
   benchLessons()

@@ -8,16 +8,16 @@ import { townspeople } from '#server/people/robots'
 import { TestClient } from '#server/testClient'
 
 /** Players in a battle, lines on which nothing happens, and players who ask for long lists and never read them. */
-const fighting = 1000
-const idle = 3000
-const deaf = 100
-const seconds = 20
+const fightingPlayers = 1000
+const idleLines = 3000
+const deafPlayers = 100
+const measuredSeconds = 20
 /** Logins at a time. */
-const doors = 8
+const loginsAtOnce = 8
 /** Between two questions. */
 const pauseMs = 10
 /** The deaf ask so many things at once, as often as that. */
-const shouts = 20
+const requestsAtOnce = 20
 const shoutingPause = 100
 
 const phone = (i: number) => String(13_910_000_000 + i)
@@ -50,7 +50,7 @@ async function shout(port: number, i: number): Promise<void> {
   const client = await TestClient.login(port, phone(i))
   client.socket.pause()
   const shouting = setInterval(() => {
-    for (let n = 0; n < shouts; n++) client.send(cmsg.CReqRankList, ladder)
+    for (let n = 0; n < requestsAtOnce; n++) client.send(cmsg.CReqRankList, ladder)
   }, shoutingPause)
   client.socket.on('error', () => {}).once('close', () => clearInterval(shouting))
 }
@@ -61,12 +61,12 @@ async function each(count: number, run: (i: number) => Promise<unknown>): Promis
   const door = async () => {
     while (next < count) await run(next++)
   }
-  await Promise.all(Array.from({ length: doors }, door))
+  await Promise.all(Array.from({ length: loginsAtOnce }, door))
 }
 
 async function longestWait(player: TestClient): Promise<string> {
   const waits: { name: string; time: number }[] = []
-  for (const end = performance.now() + seconds * 1000; performance.now() < end; ) {
+  for (const end = performance.now() + measuredSeconds * 1000; performance.now() < end; ) {
     for (const [name, ask] of Object.entries(questions)) {
       const start = performance.now()
       await ask(player)
@@ -85,13 +85,13 @@ export async function benchCrowd(): Promise<void> {
   const folder = mkdtempSync(join(tmpdir(), 'crowd-'))
   const { port, server } = await startAlone({ dataFile: join(folder, 'accounts.mdb') })
   try {
-    await each(fighting, i => fight(port, i))
-    const player = await TestClient.login(port, phone(fighting))
-    console.log(`longest answer while ${fighting} players fight: ${await longestWait(player)}`)
+    await each(fightingPlayers, i => fight(port, i))
+    const player = await TestClient.login(port, phone(fightingPlayers))
+    console.log(`longest answer while ${fightingPlayers} players fight: ${await longestWait(player)}`)
 
-    await each(idle, () => TestClient.connect(port))
-    await each(deaf, i => shout(port, fighting + 1 + i))
-    console.log(`with ${idle} idle lines, and ${deaf} players who never read: ${await longestWait(player)}`)
+    await each(idleLines, () => TestClient.connect(port))
+    await each(deafPlayers, i => shout(port, fightingPlayers + 1 + i))
+    console.log(`with ${idleLines} idle lines, and ${deafPlayers} players who never read: ${await longestWait(player)}`)
   } finally {
     server.stdin!.end()
     await once(server, 'exit')

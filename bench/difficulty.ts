@@ -25,18 +25,18 @@ const standingsIn = ({ LadderType, ArenaType }: ModeConfRow) =>
 
 /** Computers against whom everybody is measured; those between two of them are beaten about as often as lies between. */
 const foes = [strengths.clumsy, strengths.mild, 0.25, 0.5, strengths.good, strengths.hard]
-const battles = 200
+const battlesPerFoe = 200
 /** Against whoever looks ahead, which takes long. */
 const hardBattles = 40
 
-const careers = 100
+const careerCount = 100
 /** Half an hour, and a month of it. */
-const evening = 6
-const month = 30 * evening
+const battlesPerEvening = 6
+const battlesPerMonth = 30 * battlesPerEvening
 
 /** How often somebody wins who does what is best so often, beside and against computers of this skill. */
 function winRate({ ModeId: mode, MinPlayerCount }: ModeConfRow, care: number, skill: number): number {
-  const count = skill > strengths.good ? hardBattles : battles
+  const count = skill > strengths.good ? hardBattles : battlesPerFoe
   let won = 0
   for (let seed = 1; seed <= count; seed++) {
     const own = (seed % MinPlayerCount) + 1
@@ -107,21 +107,21 @@ export async function benchDifficulty(id = '2'): Promise<void> {
     })
     const ends: number[] = []
     let unlucky = 0
-    for (let career = 0; career < careers; career++) {
+    for (let career = 0; career < careerCount; career++) {
       place(player, mode)
       let results = ''
-      while (results.length < month && !isOver()) {
+      while (results.length < battlesPerMonth && !isOver()) {
         const isWon = chance.next() < rate()
         fight(player, mode.ModeId, isWon)
         results += isWon ? '+' : '-'
       }
-      if (results.slice(0, evening).includes('---')) unlucky++
+      if (results.slice(0, battlesPerEvening).includes('---')) unlucky++
       ends.push(reached(player, mode))
     }
     ends.sort((a, b) => a - b)
-    const [low, middle, high] = [0.1, 0.5, 0.9].map(part => ends[Math.floor(part * careers)])
+    const [low, middle, high] = [0.1, 0.5, 0.9].map(part => ends[Math.floor(part * careerCount)])
     console.log(
-      `${mode.Name}, ${who} players win of 100 at ${rates.join(', ')}; first evenings with three defeats in a row: ${percent(unlucky / careers)} of 100; reached in the end: ${middle} (${low} to ${high})`,
+      `${mode.Name}, ${who} players win of 100 at ${rates.join(', ')}; first evenings with three defeats in a row: ${percent(unlucky / careerCount)} of 100; reached in the end: ${middle} (${low} to ${high})`,
     )
   }
   await server.close()

@@ -10,7 +10,7 @@ import { deal, fullTable } from '../gallery/fullTable'
 import '../main'
 import { measure } from './scene'
 
-const step = 24
+const unitsPerFrame = 24
 
 /** Every frame counts, also on slow graphics. */
 async function frameCost(frames: number, act: (frame: number) => void): Promise<number> {
@@ -37,7 +37,7 @@ async function scrollHeroes(count: number, frames: number): Promise<number> {
   }
   list.resizeContent()
   const cost = await frameCost(frames, frame => {
-    scroll.offset = { x: 0, y: frame * step }
+    scroll.offset = { x: 0, y: frame * unitsPerFrame }
   })
   scroll.node.destroy()
   return cost

@@ -3,8 +3,8 @@ import type { RunningServer } from '#server/index'
 import { enterByPhone } from '#test/browser/checks/login'
 import { Player } from '#test/browser/Player'
 
-const logins = 10
-const battles = 20
+const loginCount = 10
+const battleCount = 20
 
 /** How soon a player gets in, what lists and tables cost, and whether battles and log-outs leave anything behind. */
 export async function benchLogin(browser: Browser, address: string, server: RunningServer): Promise<void> {
@@ -44,8 +44,8 @@ export async function benchLogin(browser: Browser, address: string, server: Runn
   }
   await fight()
   const peace = await memory()
-  for (let i = 0; i < battles; i++) await fight()
-  console.log(`memory after ${battles} battles: ${(await memory()).toFixed(1)} MB, before ${peace.toFixed(1)} MB`)
+  for (let i = 0; i < battleCount; i++) await fight()
+  console.log(`memory after ${battleCount} battles: ${(await memory()).toFixed(1)} MB, before ${peace.toFixed(1)} MB`)
 
   const again = async () => {
     await player.page.waitForTimeout(500)
@@ -57,8 +57,8 @@ export async function benchLogin(browser: Browser, address: string, server: Runn
   }
   await again()
   const before = await memory()
-  for (let i = 0; i < logins; i++) await again()
+  for (let i = 0; i < loginCount; i++) await again()
   const after = await memory()
-  console.log(`memory after ${logins} logins: ${after.toFixed(1)} MB, before ${before.toFixed(1)} MB`)
+  console.log(`memory after ${loginCount} logins: ${after.toFixed(1)} MB, before ${before.toFixed(1)} MB`)
   await context.close()
 }

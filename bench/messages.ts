@@ -40,7 +40,7 @@ const traffic = [
 ]
 
 /** Rounds of the traffic in one long connection. */
-const evening = 5000
+const roundsPerLine = 5000
 
 function perSecond(milliseconds: number, round: () => void): number {
   const start = performance.now()
@@ -62,7 +62,7 @@ export function benchMessages(milliseconds = 1000): { whole: number; codec: numb
     for (const { type, message } of types) type.decode(type.encode(message))
   }
   const through = () => {
-    if (++connection.rounds > evening) connection = connect()
+    if (++connection.rounds > roundsPerLine) connection = connect()
     const { aes, reader } = connection
     for (const { id, type, message } of types) reader.push(makeFrame(aes, id, type.encode(message)))
   }

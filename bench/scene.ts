@@ -10,7 +10,7 @@ export interface Item {
   moves: boolean
 }
 
-export const pictures = 24
+export const pictureCount = 24
 
 const words = ['攻击', '防御', '等级', '神力', '出牌', '确定', '雷霆', '海浪']
 
@@ -23,11 +23,11 @@ export const groups: Item[][] = Array.from({ length: 300 }, (_, i) => {
     y: n * 6 - 10,
     w: 20 + n * 4,
     h: 20 + n * 4,
-    picture: (i * 3 + n) % pictures,
+    picture: (i * 3 + n) % pictureCount,
     text: '',
     moves: n === 1 && i % 3 !== 0,
   })
-  const tile: Item = { x, y, w: 74, h: 54, picture: i % pictures, text: '', moves: false }
+  const tile: Item = { x, y, w: 74, h: 54, picture: i % pictureCount, text: '', moves: false }
   const text: Item = { ...part(0), x: 0, y: -16, text: `${words[i % words.length]} ${i}` }
   return [tile, part(0), part(1), part(2), text]
 })

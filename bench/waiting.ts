@@ -8,10 +8,10 @@ import { startServer } from '#server/index'
 import { TestClient } from '#server/testClient'
 
 const { PLAY_CARD } = logicmsg.CNotifyPhaseWait.Type
-const boss = 8
+const bossMode = 8
 /** What a player needs for an answer. */
 const answerMs = 1500
-const battles = 12
+const battlesPerMode = 12
 
 /** Time that passes as soon as nothing else happens. */
 class QuickClock implements Clock {
@@ -54,7 +54,7 @@ function waitsBetweenTurns(mode: number, seats: number, seed: number): number[] 
   const players = Array.from({ length: seats }, (_, i) => ({ user_id: i + 1 }))
   const game = createGame({
     mode,
-    seats: mode === boss ? [...players, bossSeat(10002)] : players,
+    seats: mode === bossMode ? [...players, bossSeat(10002)] : players,
     seed,
     hear: (...told) => table.hear(...told),
   })
@@ -111,7 +111,7 @@ export async function benchWaiting(): Promise<void> {
     [7, 4],
     [5, 8],
   ] as const) {
-    const waits = Array.from({ length: battles }, (_, i) => waitsBetweenTurns(mode, seats, i + 1)).flat()
+    const waits = Array.from({ length: battlesPerMode }, (_, i) => waitsBetweenTurns(mode, seats, i + 1)).flat()
     console.log(`${seats} seats: ${average(waits).toFixed(1)} s between one's own turns`)
   }
   console.log(`from the match button to the first card: ${(await untilFirstCard()).toFixed(1)} s`)

@@ -19,11 +19,11 @@ export const Change = {
   gone: 64,
 } as const
 
-const listed = 128
-const everything = 63
+const listedBit = 128
+const allBits = 63
 const urgent = Change.shown | Change.gone
 
-export const newNode = everything
+export const newNode = allBits
 
 let nodes: Node[] = []
 let spare: Node[] = []
@@ -35,8 +35,8 @@ let spare: Node[] = []
 export function markChanged(node: Node, bits: number): void {
   const before = node.changes
   node.changes = before | bits
-  if (before & listed || !(node.shown || bits & urgent)) return
-  node.changes |= listed
+  if (before & listedBit || !(node.shown || bits & urgent)) return
+  node.changes |= listedBit
   nodes.push(node)
 }
 
@@ -51,7 +51,7 @@ export function takeChanges(visit: (node: Node, bits: number) => void): void {
   nodes = spare
   spare = list
   for (const node of list) {
-    const bits = node.changes & ~listed
+    const bits = node.changes & ~listedBit
     node.changes = 0
     visit(node, bits)
   }

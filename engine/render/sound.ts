@@ -14,7 +14,7 @@ const leaves = { slowly: 0.4, other: 0.03 }
 /** Within them the same sound is heard as one: eight cards that fall together, or two who answer one touch. */
 const sameSoundSeconds = 0.06
 /** What is louder is bent more and more, up to 1: loudspeakers would cut it off, and crackle. */
-const free = 0.7
+const maxUnbent = 0.7
 /** If everything ever sounded together. */
 const maxLoudness = 4
 /** Between sounds that nobody waits for: pictures come first. */
@@ -269,11 +269,11 @@ class Playing implements Voice {
 
 /** The way from silence to the loudest: straight up to what is free, then ever flatter. */
 function bending(): Float32Array<ArrayBuffer> {
-  const half = 2048
-  return Float32Array.from({ length: 2 * half + 1 }, (_, i) => {
-    const loud = (Math.abs(i - half) / half) * maxLoudness
-    const bent = loud > free ? free + (1 - free) * Math.tanh((loud - free) / (1 - free)) : loud
-    return Math.sign(i - half) * bent
+  const halfLength = 2048
+  return Float32Array.from({ length: 2 * halfLength + 1 }, (_, i) => {
+    const loud = (Math.abs(i - halfLength) / halfLength) * maxLoudness
+    const bent = loud > maxUnbent ? maxUnbent + (1 - maxUnbent) * Math.tanh((loud - maxUnbent) / (1 - maxUnbent)) : loud
+    return Math.sign(i - halfLength) * bent
   })
 }
 

@@ -72,7 +72,7 @@ interface Line {
 }
 
 /** A line's height by the size of its letters. */
-export const leading = 1.4
+export const lineHeightRatio = 1.4
 
 const epsilon = 1e-6
 /** Never begins a line. */
@@ -91,7 +91,7 @@ function glyphOf(style: TextStyle, text: string): Glyph {
 
 /** A side that is not given follows the picture's shape; without any it is no higher than the line. */
 function imageGlyph(style: TextStyle, image: InlineImage, lineHeight: number): Glyph {
-  const room = lineHeight || style.size * leading
+  const room = lineHeight || style.size * lineHeightRatio
   const picture = paintedPicture(image.picture) ?? { w: style.size, h: style.size }
   const shape = picture.w / picture.h
   const h = image.h || (image.w ? image.w / shape : Math.min(picture.h, room))
@@ -161,9 +161,9 @@ function cut({ glyphs }: Line, maxWidth: number): Line {
 
 function heightOf({ glyphs }: Line, { lineHeight, size }: LineRules): number {
   if (lineHeight > 0) return lineHeight
-  let height = glyphs.length > 0 ? 0 : size * leading
+  let height = glyphs.length > 0 ? 0 : size * lineHeightRatio
   for (const { image, style } of glyphs) {
-    height = Math.max(height, image && !image.offset ? image.h : style.size * leading)
+    height = Math.max(height, image && !image.offset ? image.h : style.size * lineHeightRatio)
   }
   return height
 }

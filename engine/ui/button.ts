@@ -8,8 +8,8 @@ import type { Point } from '#engine/nodes/transform'
 import { label } from './label'
 import { Sprite } from './sprite'
 
-const press = 0.08
-const release = 0.16
+const pressSeconds = 0.08
+const releaseSeconds = 0.16
 
 /** Emits 'click' (touch) on its node when it is released inside. */
 export class Button extends Component {
@@ -96,7 +96,7 @@ export class Button extends Component {
     if (!this.isScaled) this.rest = null
     const rest = (this.rest ??= { x: node.scaleX, y: node.scaleY })
     this.given = node.scaleX
-    this.scaleTo(press, rest.x * zoom, rest.y * zoom)
+    this.scaleTo(pressSeconds, rest.x * zoom, rest.y * zoom)
   }
 
   private release(touch: Touch): void {
@@ -117,7 +117,7 @@ export class Button extends Component {
     if (!this.pressed) return
     this.pressed = false
     this.showState()
-    if (this.rest) this.scaleTo(release, this.rest.x, this.rest.y)
+    if (this.rest) this.scaleTo(releaseSeconds, this.rest.x, this.rest.y)
   }
 
   private scaleTo(seconds: number, scaleX: number, scaleY: number): void {

@@ -6,7 +6,7 @@ import { Label } from './label'
 import { type Overlaid, overlay } from './overlay'
 import { pictured } from './sprite'
 
-const margin = 12
+const textMargin = 12
 
 /** What each mode takes out of a written text. */
 const refused = {
@@ -118,14 +118,14 @@ export class EditBox
   private write(): void {
     const { label, node, mode, text, size, align } = this
     const lines = mode === 'lines'
-    const width = Math.max(0, node.width - 2 * margin)
+    const width = Math.max(0, node.width - 2 * textMargin)
     label.text = text === '' ? this.hint : mode === 'password' ? '•'.repeat(text.length) : text
     label.color = text === '' ? this.hintColor : this.color
     label.size = size
     label.align = align
     label.maxWidth = lines ? width : 0
     label.node.width = width
-    label.node.height = lines ? Math.max(0, node.height - margin) : Math.min(node.height, label.lineHeight)
+    label.node.height = lines ? Math.max(0, node.height - textMargin) : Math.min(node.height, label.lineHeight)
     label.node.x = (0.5 - node.anchorX) * node.width
     label.node.y = (0.5 - node.anchorY) * node.height
     // Several lines begin at the upper edge.

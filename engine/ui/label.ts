@@ -2,12 +2,12 @@ import { clamp } from '#engine/clamp'
 import { type Build, make, type NodeProps } from '#engine/nodes/build'
 import { drawn } from '#engine/nodes/component'
 import { view } from '#engine/scenes'
-import { layOut, leading, type TextBlock } from '#engine/text/lines'
+import { layOut, lineHeightRatio, type TextBlock } from '#engine/text/lines'
 import type { Span, TextStyle } from '#engine/text/style'
 
 const minScale = 0.5
 /** The height of a line by the size of its letters, where a text has to be folded. */
-const tight = 1.1
+const foldedLineRatio = 1.1
 
 const greyOf = (color: number) => {
   const light = Math.round(0.3 * (color >> 16) + 0.59 * ((color >> 8) & 255) + 0.11 * (color & 255))
@@ -49,7 +49,7 @@ export class Label extends drawn({
 
   /** Without one of its own it follows the size. */
   get lineHeight(): number {
-    return this._lineHeight || Math.round(this.letters * leading)
+    return this._lineHeight || Math.round(this.letters * lineHeightRatio)
   }
   set lineHeight(height: number) {
     if (height === this._lineHeight) return
@@ -150,8 +150,8 @@ export class Label extends drawn({
   private fold(whole: TextBlock, scale: number, width: number, height: number): TextBlock {
     if (width <= 0 || !/\p{L}/u.test(this.text)) return whole
     const size = this.letters * scale
-    const lines = height > 0 ? Math.max(1, Math.floor(height / (size * tight))) : 2
-    const lineHeight = Math.min(size * tight, height / lines || Infinity)
+    const lines = height > 0 ? Math.max(1, Math.floor(height / (size * foldedLineRatio))) : 2
+    const lineHeight = Math.min(size * foldedLineRatio, height / lines || Infinity)
     const even = this.layOut(scale, 0, Math.min(width, whole.width / lines + size / 2), lineHeight)
     return even.lineCount > lines ? this.layOut(scale, lines, width, lineHeight) : even
   }

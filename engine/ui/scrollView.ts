@@ -14,9 +14,9 @@ const slopPixels = 10
 /** In units a second: slower is rest. */
 const minGlideSpeed = 12
 /** Share of the speed that is left after a second of gliding. */
-const glide = 0.08
+const speedLeftAfterSecond = 0.08
 /** How fast it comes back from beyond the end. */
-const pull = 12
+const returnPerSecond = 12
 const minBarLength = 30
 
 type Axis = 'x' | 'y'
@@ -176,12 +176,12 @@ export class ScrollView extends Component {
       const end = clamp(next[axis], 0, max[axis])
       if (next[axis] !== end) {
         this.speed[axis] = 0
-        next[axis] += (end - next[axis]) * pull * dt
+        next[axis] += (end - next[axis]) * returnPerSecond * dt
         if (Math.abs(end - next[axis]) < 0.5) next[axis] = end
         else moving = true
       } else if (Math.abs(this.speed[axis]) > minGlideSpeed) {
         next[axis] += this.speed[axis] * dt
-        this.speed[axis] *= glide ** dt
+        this.speed[axis] *= speedLeftAfterSecond ** dt
         if (!this.elastic) next[axis] = clamp(next[axis], 0, max[axis])
         moving = true
       }

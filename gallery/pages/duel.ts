@@ -1,5 +1,5 @@
 // A turn, played by a script: draw, lift, fly, land, hit, heal, combo, defeat. A touch plays it again.
-import { strikes } from '#assets/art/rigs/gestures'
+import { strikeSeconds } from '#assets/art/rigs/gestures'
 import { lightsInReserve } from '#assets/art/rigs/reserve'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { seat as newSeat } from '#battle/seats/seat.pieces'
@@ -185,7 +185,7 @@ class Turn {
     })
     this.at(1.75, () => this.use(2, 0))
     this.at(2.1, () => own.play('strike'))
-    this.at(2.1 + strikes, () => {
+    this.at(2.1 + strikeSeconds, () => {
       enemy.selected = false
       enemy.clearActiveSpine()
       const ball = this.play(this.fly, 'battle/fireball/fireball', 'animation', { x: -140, y: centre }, true)

@@ -50,7 +50,7 @@ const signs = [
 ]
 const size = { w: 360, h: 420 }
 const middle = size.w / 2
-const ground = 246
+const groundY = 246
 const sun = { y: 150, r: 84 }
 
 /** Cut from paper, before its own sun. */
@@ -62,7 +62,7 @@ function paintMap(g: Pen, map: number): void {
   fill(g, disc(middle, y, r), down(g, y - r, y + r, look.sun))
   stroke(g, disc(middle, y, r), '#FFF3CF', 3)
   stroke(g, disc(middle, y, r - 8), alpha(main, 0.5), 1.4)
-  at(g, middle, ground, 1.12, () => paintIsland(g, { id: map * 7, type: 1, x: 0, y: 0, next: [] }, look))
+  at(g, middle, groundY, 1.12, () => paintIsland(g, { id: map * 7, type: 1, x: 0, y: 0, next: [] }, look))
   const fills = [mix(main, dark, 0.25), dark, deep]
   glyph(g, signs[(map - 1) % signs.length]!, middle, y + 14, 128, { fill: fills, under: '#FFF0C8', underWidth: 16 })
 }
@@ -72,7 +72,7 @@ function paintLight(g: Pen, map: number, color: string): void {
   const { y, r } = sun
   g.fillStyle = around(g, middle, y, r, 150, [alpha(color, 0.85), alpha(color, 0.3), alpha(color, 0)])
   g.fillRect(0, 0, size.w, size.h)
-  const rim = coast(random(map * 119), 148, 53, middle, ground)
+  const rim = coast(random(map * 119), 148, 53, middle, groundY)
   withShadow(g, color, 18, 0, () => stroke(g, rim, color, 12))
   stroke(g, rim, '#FFFBEA', 7)
 }

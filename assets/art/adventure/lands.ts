@@ -135,20 +135,24 @@ function paintHorizon(
 }
 
 /** The height of a window into a land, in the design's own shape. */
-const lowest = 766
+const designHeight = 766
 
 /** A land in the list; where it is locked the window greys it. Higher screens name their own height. */
 family(/^wsqz\/land_(\d)(?:_h(\d{3,4}))?$/, match => ({
   w: 435,
-  h: Number(match[2] ?? lowest),
+  h: Number(match[2] ?? designHeight),
   paint: (g, w, h) => {
-    const more = h - lowest
+    const more = h - designHeight
     const near = 1 + more / 1500
     const look = landLook(Number(match[1]))
     const { light, main, dark, deep } = forces[look.force]
     const shape = slanted(5, 5, w - slant - 10, h - 10, 18)
     const [x, y] = [w / 2 + 8, 304 + more * 0.62]
-    const [ground, front, dusk] = [0.66, 0.77, 0.68].map(share => share * lowest + more) as [number, number, number]
+    const [ground, front, dusk] = [0.66, 0.77, 0.68].map(share => share * designHeight + more) as [
+      number,
+      number,
+      number,
+    ]
     withShadow(g, 'rgba(2,4,14,.8)', 12, 5, () => fill(g, shape, deep))
     inside(g, shape, () => {
       paintHorizon(g, w, h, x, y - 22, 138 * near, look, ground)

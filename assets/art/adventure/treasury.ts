@@ -118,12 +118,12 @@ fixed('adventure/treasury/vacant', 620, 620, (g, w, h) => {
 })
 
 /** So far the open lids rise above the gold. */
-const lids = 70
+const lidHeight = 70
 
 /** The nearer gold, in which the guard stands. */
-fixed('adventure/treasury/gold', 2000, 300 + lids, (g, w) => {
+fixed('adventure/treasury/gold', 2000, 300 + lidHeight, (g, w) => {
   const h = 300
-  g.translate(0, lids)
+  g.translate(0, lidHeight)
   const top = (x: number) => 120 - Math.abs(Math.sin(x / 330 + 1.25)) * 74 - Math.sin(x / 110) * 7
   for (const [x, size] of [
     [364, 0.86],

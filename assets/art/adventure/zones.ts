@@ -40,12 +40,12 @@ function paintDrift(g: Pen, x: number, y: number, width: number, colors: [string
   g.drawImage(drift, x - wide / 2, y - high * 0.62, wide, high)
 }
 
-const horizon = 262
+const horizonY = 262
 
 /** Far land and its sun, and the depth over which everything floats. */
 function paintWorld(g: Pen, look: LandLook, zone: number): void {
   const { light, main, dark, deep } = forces[look.force]
-  paintSky(g, w, horizon + 120, look.sky, zone)
+  paintSky(g, w, horizonY + 120, look.sky, zone)
   const [sunX, sunY] = [w * 0.43, 190]
   paintSun(g, sunX, sunY, 118, look.sun)
   paintRings(g, sunX, sunY, 180, 0.4)
@@ -63,19 +63,19 @@ function paintWorld(g: Pen, look: LandLook, zone: number): void {
     [1580, 1.08],
     [1960, 1.05],
   ]
-  for (const [x, scale] of peaks) paintLand(g, 'peaks', x, horizon, scale, far, alpha('#FFE9BE', 0.5))
+  for (const [x, scale] of peaks) paintLand(g, 'peaks', x, horizonY, scale, far, alpha('#FFE9BE', 0.5))
   for (const [x, scale] of peaks)
-    paintLand(g, 'peaks', x + 210, horizon + 10, scale * 0.55, near, alpha('#FFE9BE', 0.4))
-  g.fillStyle = down(g, horizon, h, [
+    paintLand(g, 'peaks', x + 210, horizonY + 10, scale * 0.55, near, alpha('#FFE9BE', 0.4))
+  g.fillStyle = down(g, horizonY, h, [
     [0, mix(light, main, 0.35)],
     [0.07, mix(main, dark, 0.25)],
     [0.34, mix(dark, '#3A2468', 0.3)],
     [0.7, mix(deep, '#1C1F5C', 0.6)],
     [1, '#0B1034'],
   ])
-  g.fillRect(0, horizon, w, h - horizon)
-  g.fillStyle = around(g, sunX, horizon, 0, 900, [alpha('#FFE2A6', 0.5), alpha(main, 0.14), alpha(main, 0)])
-  g.fillRect(0, horizon, w, 700)
+  g.fillRect(0, horizonY, w, h - horizonY)
+  g.fillStyle = around(g, sunX, horizonY, 0, 900, [alpha('#FFE2A6', 0.5), alpha(main, 0.14), alpha(main, 0)])
+  g.fillRect(0, horizonY, w, 700)
 }
 
 type Drift = (x: number, y: number, size: number) => void
@@ -84,7 +84,7 @@ type Drift = (x: number, y: number, size: number) => void
 function drifts(g: Pen, { force }: LandLook, next: () => number): Drift {
   const { light, main, dark } = forces[force]
   return (x, y, size) => {
-    const share = Math.min(1, Math.max(0, (y - horizon) / (h - horizon)))
+    const share = Math.min(1, Math.max(0, (y - horizonY) / (h - horizonY)))
     const tint = (color: string) => mix(color, '#39459E', 0.1 + share * 0.7)
     const colors: [string, string] = [tint(light), tint(mix(main, dark, 0.3 + share * 0.3))]
     paintDrift(g, x, y, size * (0.55 + share * 0.75), colors, next() * 1e4)
@@ -96,8 +96,9 @@ export function paintSea(g: Pen, look: LandLook, seed: number): void {
   const next = random(seed * 7)
   const drift = drifts(g, look, next)
   paintWorld(g, look, seed)
-  for (let x = -40; x < w; x += 170 + next() * 90) drift(x, horizon + 14 + next() * 10, 520)
-  for (let i = 0; i < 26; i++) drift(((i * 0.618) % 1) * w, horizon + 70 + (i / 26) * (h - horizon), 340 + next() * 320)
+  for (let x = -40; x < w; x += 170 + next() * 90) drift(x, horizonY + 14 + next() * 10, 520)
+  for (let i = 0; i < 26; i++)
+    drift(((i * 0.618) % 1) * w, horizonY + 70 + (i / 26) * (h - horizonY), 340 + next() * 320)
 }
 
 function paintZone(g: Pen, map: number, zone: number): void {
@@ -107,10 +108,10 @@ function paintZone(g: Pen, map: number, zone: number): void {
   const next = random(zone * 13)
   paintWorld(g, look, zone)
   const drift = drifts(g, look, next)
-  for (let x = -40; x < w; x += 170 + next() * 90) drift(x, horizon + 14 + next() * 10, 520)
+  for (let x = -40; x < w; x += 170 + next() * 90) drift(x, horizonY + 14 + next() * 10, 520)
   const free = Array.from({ length: 46 }, (_, i) => ({
     x: ((i * 0.618) % 1) * (w + 300) - 150,
-    y: horizon + 60 + ((i + next() * 0.7) / 46) ** 1.15 * (h - horizon - 20),
+    y: horizonY + 60 + ((i + next() * 0.7) / 46) ** 1.15 * (h - horizonY - 20),
     size: 320 + next() * 320,
   }))
   const driftsTo = (y: number) => {

@@ -12,8 +12,8 @@ import { family } from '#engine/assets/pictures'
 import { sides, tornEdge } from './sides'
 
 const h = 258
-const half = 1240
-const over = 140
+const halfWidth = 1240
+const overlapWidth = 140
 /** Where the halves meet, from top to bottom; x counts from the middle. */
 const crack = [
   [62, -10],
@@ -26,29 +26,29 @@ const crack = [
 
 for (const [name, side] of Object.entries(sides)) {
   const left = name === 'left'
-  const middle = left ? half - over : over
-  const torn = () => tornEdge(crack, middle, left ? 0 : half)
-  fixed(`duel/${name}`, half, h, g =>
+  const middle = left ? halfWidth - overlapWidth : overlapWidth
+  const torn = () => tornEdge(crack, middle, left ? 0 : halfWidth)
+  fixed(`duel/${name}`, halfWidth, h, g =>
     inside(g, torn(), () => {
       const sun = middle + (left ? -590 : 590)
-      paintSky(g, half, h, side.sky, left ? 5 : 9)
+      paintSky(g, halfWidth, h, side.sky, left ? 5 : 9)
       g.fillStyle = around(g, middle, h / 2, 0, 760, [
         alpha(side.glow, 0.95),
         alpha(side.glow, 0.3),
         alpha(side.glow, 0),
       ])
-      g.fillRect(0, 0, half, h)
+      g.fillRect(0, 0, halfWidth, h)
       paintRays(g, middle, h / 2, { from: 60, to: 1000, count: 44, color: side.ray, opacity: 0.4 })
       paintRings(g, sun, 120, 190, 0.5)
       g.fillStyle = around(g, sun, 120, 80, 300, [alpha(side.corona, 0.6), alpha(side.corona, 0)])
-      g.fillRect(0, 0, half, h)
+      g.fillRect(0, 0, halfWidth, h)
       fill(g, disc(sun, 120, 128), down(g, -10, 250, side.sun))
       stroke(g, disc(sun, 120, 128), '#FFF3CF', 2.5)
-      paintClouds(g, half, h, { y: 216, colors: side.far, size: 0.5, seed: left ? 3 : 8 })
+      paintClouds(g, halfWidth, h, { y: 216, colors: side.far, size: 0.5, seed: left ? 3 : 8 })
     }),
   )
   /** Before the gods. */
-  fixed(`duel/clouds_${name}`, half, 90, (g, w, height) => {
+  fixed(`duel/clouds_${name}`, halfWidth, 90, (g, w, height) => {
     g.translate(0, height - h)
     inside(g, torn(), () => paintClouds(g, w, h, { y: 224, colors: side.near, size: 0.6, seed: left ? 12 : 31 }))
   })

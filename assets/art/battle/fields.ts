@@ -17,7 +17,7 @@ import { family } from '#engine/assets/pictures'
 const w = 2000
 const h = 900
 const middle = w / 2
-const horizon = 286
+const horizonY = 286
 
 interface Hour {
   sky: [string, string, string, string]
@@ -84,7 +84,7 @@ const places: [x: number, scale: number][] = [
 
 function paintField(g: Pen, [hour, ...lands]: Field): void {
   const { sky, sun, clouds }: Hour = hours[hour]
-  paintSky(g, w, horizon + 60, sky, 17)
+  paintSky(g, w, horizonY + 60, sky, 17)
   paintRays(g, middle, 176, { from: 130, to: 1300, count: 36, color: sun[1], opacity: 0.3 })
   paintSun(g, middle, 176, 150, sun)
   const far = down(g, -200, 0, [mix(clouds[1], sky[2], 0.3), mix(clouds[0], sky[3], 0.5)])
@@ -94,11 +94,11 @@ function paintField(g: Pen, [hour, ...lands]: Field): void {
     [1240, 0.8],
     [1620, 1.2],
   ] as const)
-    paintLand(g, 'peaks', x, horizon, scale, far)
+    paintLand(g, 'peaks', x, horizonY, scale, far)
   const near = down(g, -200, 0, [clouds[2], clouds[1]])
   for (const [i, [x, scale]] of places.entries())
-    paintLand(g, lands[i % lands.length]!, x, horizon, scale, near, alpha(sun[1], 0.8))
-  paintClouds(g, w, h, { y: horizon - 8, colors: clouds, size: 0.62, edge: sun[1], seed: 6 })
+    paintLand(g, lands[i % lands.length]!, x, horizonY, scale, near, alpha(sun[1], 0.8))
+  paintClouds(g, w, h, { y: horizonY - 8, colors: clouds, size: 0.62, edge: sun[1], seed: 6 })
   paintClouds(g, w, h, {
     y: 470,
     colors: [mix(clouds[1], clouds[2], 0.3), clouds[2], '#0A0D26'],
@@ -115,9 +115,9 @@ family(/^popup\/battle_bg_(\d+)$/, match => ({
     if (field) paintField(g, field)
     else {
       paintSky(g, w, h, ['#070B20', '#13245E', '#3A52A8', '#7A78C4'], 17)
-      paintHorizon(g, horizon)
+      paintHorizon(g, horizonY)
       paintClouds(g, w, h, {
-        y: horizon,
+        y: horizonY,
         colors: ['#8088D4', '#3A4EA6', '#16235E'],
         size: 0.6,
         edge: '#E8D0A0',
@@ -125,8 +125,8 @@ family(/^popup\/battle_bg_(\d+)$/, match => ({
       })
     }
     // Whatever the hour, the player's cards lie in the dark.
-    g.fillStyle = down(g, horizon, h, ['rgba(8,12,34,0)', 'rgba(7,10,30,.5)', 'rgba(5,8,24,.84)'])
-    g.fillRect(0, horizon, w, h - horizon)
+    g.fillStyle = down(g, horizonY, h, ['rgba(8,12,34,0)', 'rgba(7,10,30,.5)', 'rgba(5,8,24,.84)'])
+    g.fillRect(0, horizonY, w, h - horizonY)
     g.fillStyle = down(g, 0, 120, ['rgba(5,8,24,.5)', 'rgba(5,8,24,0)'])
     g.fillRect(0, 0, w, 120)
     paintVignette(g, w, h, 0.42)

@@ -20,13 +20,13 @@ import { fixed, nineSlice, soft } from '#assets/art/kit/nineSlice'
 
 const lacquer = ['#22388C', '#1A2C78', '#111D52']
 /** How far the side of the board is seen below its top. */
-const thickness = 20
+const boardThickness = 20
 
 /** `shape` draws the board's outline `down` below its top and `inset` from its rim. */
 function paintBoard(g: Pen, h: number, shape: (down: number, inset: number) => Path2D): void {
-  withShadow(g, 'rgba(2,4,16,.85)', 26, 16, () => fill(g, shape(thickness, 0), '#1B0F0A'))
-  fill(g, shape(thickness, 0), down(g, h - 90, h, ['#E0B062', '#8A5A2C', '#3A2414']))
-  stroke(g, shape(thickness, 0), outline.panel, 3)
+  withShadow(g, 'rgba(2,4,16,.85)', 26, 16, () => fill(g, shape(boardThickness, 0), '#1B0F0A'))
+  fill(g, shape(boardThickness, 0), down(g, h - 90, h, ['#E0B062', '#8A5A2C', '#3A2414']))
+  stroke(g, shape(boardThickness, 0), outline.panel, 3)
   const top = shape(0, 0)
   fill(g, top, down(g, 0, h, lacquer))
   inside(g, top, () => {
@@ -39,7 +39,7 @@ function paintBoard(g: Pen, h: number, shape: (down: number, inset: number) => P
 
 nineSlice('battle/table/long', 420, 300, 130, (g, w, h) => {
   const [x, y] = [34, 34]
-  const [wide, high] = [w - 2 * x, h - 2 * y - thickness]
+  const [wide, high] = [w - 2 * x, h - 2 * y - boardThickness]
   paintBoard(g, h, (down, inset) =>
     plate(x + inset, y + inset + down, wide - 2 * inset, high - 2 * inset, 54 - inset / 3),
   )
@@ -58,7 +58,7 @@ nineSlice('battle/table/long', 420, 300, 130, (g, w, h) => {
 })
 
 fixed('battle/table/round', 1280, 520, (g, w, h) => {
-  const [cx, cy] = [w / 2, (h - thickness) / 2]
+  const [cx, cy] = [w / 2, (h - boardThickness) / 2]
   paintBoard(g, h, (down, inset) => {
     const path = new Path2D()
     path.ellipse(cx, cy + down, cx - 34 - inset, cy - 34 - inset * 0.7, 0, 0, Math.PI * 2)

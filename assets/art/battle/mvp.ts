@@ -70,9 +70,9 @@ fixed('mvp/wreath', 980, 900, (g, w, h) => {
         fill(g, berry, around(g, x - 2, y - 3, 0, 10, ['#FFE0E8', '#F0506A', '#8A1434']))
       }
     }
-    const end = 0.2 + 2
-    at(g, Math.sin(end) * r, Math.cos(end) * r, 1, () => {
-      g.rotate(Math.PI / 2 - end)
+    const endAngle = 0.2 + 2
+    at(g, Math.sin(endAngle) * r, Math.cos(endAngle) * r, 1, () => {
+      g.rotate(Math.PI / 2 - endAngle)
       paintLeaf(g, 78)
     })
   })

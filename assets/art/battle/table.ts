@@ -20,11 +20,11 @@ import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
 import { medal, qualityTone, tones } from '#assets/art/marks/looks'
 
 /** Dusk runs down over a card that cannot be used: eight pictures of its way. */
-const steps = 8
-for (let step = 1; step <= steps; step++) {
+const duskSteps = 8
+for (let step = 1; step <= duskSteps; step++) {
   fixed(`card/cardui_mask_${step}`, 154, 210, (g, w, h) => {
     const shape = plate(2, 2, w - 4, h - 4, 11)
-    const far = (step / steps) * 1.3
+    const far = (step / duskSteps) * 1.3
     inside(g, shape, () => {
       const dusk = (share: number) => alpha('#1A2660', 0.56 * share)
       const edge = (way: number) => Math.min(1, Math.max(0, way))
@@ -34,8 +34,8 @@ for (let step = 1; step <= steps; step++) {
         across(g, 0, 0, w * 0.5, h, [
           [0, dusk(1)],
           [edge(far - 0.3), dusk(1)],
-          [edge(far), dusk(step === steps ? 1 : 0)],
-          [1, dusk(step === steps ? 1 : 0)],
+          [edge(far), dusk(step === duskSteps ? 1 : 0)],
+          [1, dusk(step === duskSteps ? 1 : 0)],
         ]),
       )
     })

@@ -42,37 +42,37 @@ const crack: [x: number, y: number][] = [
   [-116, 910],
 ]
 
-const half = 1240
+const halfWidth = 1240
 /** How far a half reaches over the middle; the crack cuts it. */
-const over = 240
+const overlapWidth = 240
 
 for (const [name, side] of Object.entries(sides)) {
   const left = name === 'left'
-  const middle = left ? half - over : over
-  const torn = () => tornEdge(crack, middle, left ? 0 : half)
+  const middle = left ? halfWidth - overlapWidth : overlapWidth
+  const torn = () => tornEdge(crack, middle, left ? 0 : halfWidth)
 
-  fixed(`versus/${name}`, half, h, g =>
+  fixed(`versus/${name}`, halfWidth, h, g =>
     inside(g, torn(), () => {
       const [x, y] = [middle + (left ? -400 : 400), 326]
-      paintSky(g, half, h, side.sky, left ? 5 : 9)
+      paintSky(g, halfWidth, h, side.sky, left ? 5 : 9)
       g.fillStyle = around(g, x, y, 200, 820, [alpha(side.glow, 0.9), alpha(side.glow, 0.3), alpha(side.glow, 0)])
-      g.fillRect(0, 0, half, h)
+      g.fillRect(0, 0, halfWidth, h)
       paintRays(g, x, y, { from: 150, to: 1300, count: 36, color: side.ray, opacity: 0.3 })
       // The outer edge lies in the dark, so that the light is in the middle.
       const [dark, clear] = [alpha(side.sky[0], 0.9), alpha(side.sky[0], 0)]
-      g.fillStyle = across(g, left ? 120 : half - 120, 0, left ? 620 : half - 620, 0, [dark, clear])
-      g.fillRect(0, 0, half, h)
+      g.fillStyle = across(g, left ? 120 : halfWidth - 120, 0, left ? 620 : halfWidth - 620, 0, [dark, clear])
+      g.fillRect(0, 0, halfWidth, h)
       g.fillStyle = down(g, 0, 220, [dark, clear])
-      g.fillRect(0, 0, half, 220)
+      g.fillRect(0, 0, halfWidth, 220)
       for (const [land, landX, scale] of side.lands)
         paintLand(g, land, landX, 650, scale, down(g, -170, 0, side.stone), alpha('#FFE2A6', 0.5))
       paintRings(g, x, y, 372, 0.5)
       paintStar(g, x, y, 250, side)
-      paintClouds(g, half, h, { y: 640, colors: side.far, size: 0.9, seed: left ? 3 : 8 })
+      paintClouds(g, halfWidth, h, { y: 640, colors: side.far, size: 0.9, seed: left ? 3 : 8 })
     }),
   )
   /** Before the gods; texts stand on it. */
-  fixed(`versus/clouds_${name}`, half, 340, (g, w, height) => {
+  fixed(`versus/clouds_${name}`, halfWidth, 340, (g, w, height) => {
     g.translate(0, height - h)
     inside(g, torn(), () => {
       const [light, main, deep] = side.near

@@ -4,11 +4,11 @@ import { by, figure, piece, ring } from './pieces'
 import { tones } from './tones'
 
 const signs = { guangbo: 'ringing-bell', laba: 'megaphone' }
-const turn = 1.2
+const callSeconds = 1.2
 
 for (const [name, glyph] of Object.entries(signs)) {
   rig(new RegExp(`^UI/xitongbobao/${name}/`), () => {
-    const swing = by([0, 0], [0.1, 12], [0.25, -10], [0.4, 7], [0.55, -4], [0.7, 0, 'sineOut'], [turn, 0])
+    const swing = by([0, 0], [0.1, 12], [0.25, -10], [0.4, 7], [0.55, -4], [0.7, 0, 'sineOut'], [callSeconds, 0])
     return figure({
       animation: [
         ring(tones.gold, 70, { seconds: 0.8 }, 'ring'),

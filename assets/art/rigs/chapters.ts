@@ -5,7 +5,7 @@ import { tones } from './tones'
 
 const { cream, gold } = tones
 /** Scenes place the god so far left of their middle; the clouds lie across the whole screen. */
-const aside = 360
+const cloudsX = 360
 
 const teachers: Record<string, [name: string, skin: number]> = {
   leishen: ['索尔', 13],
@@ -15,7 +15,7 @@ const teachers: Record<string, [name: string, skin: number]> = {
 
 rig(/^UI\/xsgq\/(leishen|sunwukong|nezha)$/, match => {
   const [name, skin] = teachers[match[1]!]!
-  const seconds = 16
+  const roundSeconds = 16
   const rays = sprite('rays', { picture: 'bg/rays', y: 60 }).node
   const sun = sprite('sun', { picture: 'bg/sun', y: 60, scale: 1.36 }).node
   const god = sprite('god', { picture: `hero_fullscreen/${skin}`, w: 900, h: 900, y: -490, anchorY: 0 }).node
@@ -34,9 +34,9 @@ rig(/^UI\/xsgq\/(leishen|sunwukong|nezha)$/, match => {
     bones: { god },
     clips: {
       animation: clip(
-        track(rays, 'angle', [0, 0], [seconds, 11.25]),
+        track(rays, 'angle', [0, 0], [roundSeconds, 11.25]),
         track(god, 'scaleY', ...breath(4, 1, 1.01)),
-        track(clouds, 'x', ...breath(seconds, aside - 24, aside + 24)),
+        track(clouds, 'x', ...breath(roundSeconds, cloudsX - 24, cloudsX + 24)),
       ),
     },
   }

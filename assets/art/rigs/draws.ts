@@ -80,20 +80,23 @@ rig(/^UI\/recruit\/feast/, () => {
 /** What leaks from below a closed card: the rarer it is, the more. */
 function leak(quality: number): Piece[] {
   const color = lights[quality]!
-  const round = 2
-  const glow = piece({ picture: 'fx/card_glow', color }, { fade: breath(round, 0.8, 1), scale: breath(round, 1, 1.04) })
+  const leakSeconds = 2
+  const glow = piece(
+    { picture: 'fx/card_glow', color },
+    { fade: breath(leakSeconds, 0.8, 1), scale: breath(leakSeconds, 1, 1.04) },
+  )
   if (quality < 2) return [glow]
   const size = 400 + quality * 70
   const leaking = (angle: number, to: number, scale = 1) =>
     piece(
       { picture: 'fx/card_rays', color, w: size * scale, h: size * scale },
-      { angle: by([0, angle], [round, to]), fade: breath(round, 0.55, 0.9) },
+      { angle: by([0, angle], [leakSeconds, to]), fade: breath(leakSeconds, 0.55, 0.9) },
     )
   // Two wheels of rays that end where the other one began.
   const wheels = [leaking(0, 8), leaking(-20, -28, 0.94)]
-  const dust = { color: cream, width: 230, height: 330, seconds: round }
+  const dust = { color: cream, width: 230, height: 330, seconds: leakSeconds }
   if (quality < 4) return [...wheels, glow, rising({ ...dust, count: quality * 4 })]
-  return [halo(color, 760, round, 0.5, 0.8), ...wheels, glow, rising({ ...dust, count: 26, size: 1.4 })]
+  return [halo(color, 760, leakSeconds, 0.5, 0.8), ...wheels, glow, rising({ ...dust, count: 26, size: 1.4 })]
 }
 
 const backs: Record<string, number> = {
@@ -110,26 +113,29 @@ for (const [path, quality] of Object.entries(backs)) {
 
 /** The back rises, turns until only its edge is seen, and bursts into the light from which the face comes. */
 function turning(picture: string, w: number, h: number): Piece[] {
-  const turned = 0.3
+  const turnSeconds = 0.3
   const back = piece(
     { picture, solid: true, w, h },
     {
-      scaleX: by([0, 1], [0.05, 0.96], [0.14, 1.08, 'sineOut'], [turned, 0.02, 'sineIn']),
-      scaleY: by([0, 1], [0.05, 0.96], [0.16, 1.12, 'sineOut'], [turned, 1.18]),
-      angle: by([0, 0], [0.08, -2.5], [turned, 3, 'sineIn']),
-      fade: by([0, 1], [turned - 0.001, 1], [turned, 0]),
+      scaleX: by([0, 1], [0.05, 0.96], [0.14, 1.08, 'sineOut'], [turnSeconds, 0.02, 'sineIn']),
+      scaleY: by([0, 1], [0.05, 0.96], [0.16, 1.12, 'sineOut'], [turnSeconds, 1.18]),
+      angle: by([0, 0], [0.08, -2.5], [turnSeconds, 3, 'sineIn']),
+      fade: by([0, 1], [turnSeconds - 0.001, 1], [turnSeconds, 0]),
     },
   )
   const rim = piece(
     { picture: 'fx/line', color: cream, angle: 90, w: 460, h: 30 },
-    { fade: by([0, 0], [0.16, 0], [turned, 1], [turned + 0.12, 0]), scaleX: by([0.16, 0.4], [turned, 1.1, 'sineOut']) },
+    {
+      fade: by([0, 0], [0.16, 0], [turnSeconds, 1], [turnSeconds + 0.12, 0]),
+      scaleX: by([0.16, 0.4], [turnSeconds, 1.1, 'sineOut']),
+    },
   )
   const blaze = piece(
     { picture: 'fx/card_glow', color: cream },
     {
-      scaleX: by([0, 0.1], [turned, 0.1], [turned + 0.12, 1.06, 'sineOut']),
-      scaleY: by([0, 1.1], [turned + 0.12, 1.06]),
-      fade: by([0, 0], [turned - 0.04, 0], [turned, 1], [turned + 0.1, 0.95], [0.78, 0, 'sineOut']),
+      scaleX: by([0, 0.1], [turnSeconds, 0.1], [turnSeconds + 0.12, 1.06, 'sineOut']),
+      scaleY: by([0, 1.1], [turnSeconds + 0.12, 1.06]),
+      fade: by([0, 0], [turnSeconds - 0.04, 0], [turnSeconds, 1], [turnSeconds + 0.1, 0.95], [0.78, 0, 'sineOut']),
     },
   )
   return [
@@ -139,11 +145,11 @@ function turning(picture: string, w: number, h: number): Piece[] {
     blaze,
     piece(
       { picture: 'fx/sheen', w, h },
-      { fade: by([turned + 0.14, 0], [turned + 0.24, 1, 'sineOut'], [turned + 0.48, 0, 'sineIn']) },
+      { fade: by([turnSeconds + 0.14, 0], [turnSeconds + 0.24, 1, 'sineOut'], [turnSeconds + 0.48, 0, 'sineIn']) },
     ),
-    ring(cream, 520, { at: turned, seconds: 0.4 }),
-    sparks({ color: gold, count: 20, reach: 250, weight: 520, at: turned, seconds: 0.6 }),
-    shards({ color: gold, count: 9, reach: 230, weight: 800, at: turned, seconds: 0.6, size: 0.7 }),
+    ring(cream, 520, { at: turnSeconds, seconds: 0.4 }),
+    sparks({ color: gold, count: 20, reach: 250, weight: 520, at: turnSeconds, seconds: 0.6 }),
+    shards({ color: gold, count: 9, reach: 230, weight: 800, at: turnSeconds, seconds: 0.6, size: 0.7 }),
   ]
 }
 rig(/^UI\/shenlingzhaomu\/fanka\//, () => figure({ fanka: turning('battle/hero/back', god.w, god.h) }))

@@ -4,12 +4,12 @@ import { clip, label, node, Opacity, rig, sprite, track } from '#engine'
 const gold = [0xfff7dc, 0xffd88c, 0xe0a44c]
 
 /** One turn of all that moves: the rings look the same after 30 degrees. */
-const turn = 15
+const turnSeconds = 15
 
 /** Scenes place the god so far left of their middle; the clouds lie across the whole screen. */
-const aside = 202
+const cloudsX = 202
 /** Also on the longest phones. */
-const longer = 1.12
+const cloudsScaleX = 1.12
 
 /** The god over the sea of clouds, before his turning sun. */
 rig(/^UI\/aobing\/aobing(?:\/(.+))?$/, match => {
@@ -18,8 +18,8 @@ rig(/^UI\/aobing\/aobing(?:\/(.+))?$/, match => {
   const rings = sprite('rings', { picture: 'bg/rings' }).node
   const sun = sprite('sun', { picture: 'bg/sun' }).node
   const god = sprite('god', { picture: `god/turned/${name}`, w: 570, h: 760, y: -510, anchorY: 0 }).node
-  const far = sprite('clouds_far', { picture: 'bg/clouds_1', y: -398, scaleX: longer }).node
-  const near = sprite('clouds_near', { picture: 'bg/clouds_3', y: -478, scaleX: longer }).node
+  const far = sprite('clouds_far', { picture: 'bg/clouds_1', y: -398, scaleX: cloudsScaleX }).node
+  const near = sprite('clouds_near', { picture: 'bg/clouds_3', y: -478, scaleX: cloudsScaleX }).node
   const words = label('name', { text: name, font: 'serif', bold: true, size: 27, gradient: gold, outline: 2, y: 8 })
   const stars = [-2, -1, 0, 1, 2].map(i =>
     sprite('star', { picture: 'kit/glyph_round-star', w: 15, h: 15, x: i * 18, y: -17 }),
@@ -27,26 +27,32 @@ rig(/^UI\/aobing\/aobing(?:\/(.+))?$/, match => {
   const frame = sprite('frame', { picture: 'kit/title', w: 250, h: 56, scale: 1.2 })
   const plate = node('plate', { y: -372 }, frame, words, ...stars)
   const drift = (bank: typeof far, way: number) =>
-    track(bank, 'x', [0, aside - way], [turn / 2, aside + way, 'sineInOut'], [turn, aside - way, 'sineInOut'])
+    track(
+      bank,
+      'x',
+      [0, cloudsX - way],
+      [turnSeconds / 2, cloudsX + way, 'sineInOut'],
+      [turnSeconds, cloudsX - way, 'sineInOut'],
+    )
   return {
     root: node('living', {}, rays, rings, sun, god, far, near, plate),
     bones: { god },
     clips: {
       animation: clip(
-        track(rings, 'angle', [0, 0], [turn, -30]),
-        track(rays, 'angle', [0, 0], [turn, 11.25]),
+        track(rings, 'angle', [0, 0], [turnSeconds, -30]),
+        track(rays, 'angle', [0, 0], [turnSeconds, 11.25]),
         track(
           god,
           'scaleY',
           [0, 1],
-          [turn / 8, 1.01, 'sineInOut'],
-          [turn / 4, 1, 'sineInOut'],
-          [(turn * 3) / 8, 1.01, 'sineInOut'],
-          [turn / 2, 1, 'sineInOut'],
-          [(turn * 5) / 8, 1.01, 'sineInOut'],
-          [(turn * 3) / 4, 1, 'sineInOut'],
-          [(turn * 7) / 8, 1.01, 'sineInOut'],
-          [turn, 1, 'sineInOut'],
+          [turnSeconds / 8, 1.01, 'sineInOut'],
+          [turnSeconds / 4, 1, 'sineInOut'],
+          [(turnSeconds * 3) / 8, 1.01, 'sineInOut'],
+          [turnSeconds / 2, 1, 'sineInOut'],
+          [(turnSeconds * 5) / 8, 1.01, 'sineInOut'],
+          [(turnSeconds * 3) / 4, 1, 'sineInOut'],
+          [(turnSeconds * 7) / 8, 1.01, 'sineInOut'],
+          [turnSeconds, 1, 'sineInOut'],
         ),
         drift(far, 45),
         drift(near, -70),
@@ -62,11 +68,11 @@ rig(/^(skin|card)\/(\d+)(?:\/|$)/, match => {
   const picture = sprite('picture', { picture: `${isCard ? 'card_big' : 'hero_big'}/${match[2]}`, w, h }).node
   const light = sprite('light', { picture: 'fx/glow', color: 0xffe2a6, w: w * 1.2, h: w * 1.2 }).node
   const fade = light.add(Opacity)
-  const seconds = 4
+  const breathSeconds = 4
   const breath = clip(
-    track(picture, 'scale', [0, 1], [seconds / 2, 1.012, 'sineInOut'], [seconds, 1, 'sineInOut']),
-    track(light, 'y', [0, -h / 2], [seconds, h / 2]),
-    track(fade, 'value', [0, 0], [seconds / 2, 90], [seconds, 0]),
+    track(picture, 'scale', [0, 1], [breathSeconds / 2, 1.012, 'sineInOut'], [breathSeconds, 1, 'sineInOut']),
+    track(light, 'y', [0, -h / 2], [breathSeconds, h / 2]),
+    track(fade, 'value', [0, 0], [breathSeconds / 2, 90], [breathSeconds, 0]),
   )
   const names = ['animation', 'idle', 'loop', 'born', 'hover', 'click', 'exit', 'hit', 'atk']
   return { root: node('figure', {}, picture, light), clips: Object.fromEntries(names.map(name => [name, breath])) }

@@ -2,7 +2,7 @@
 // inside the node, so that both can go on at once: node.add(Clips, { clips: cardGestures(body, shadow) }).
 import { type Clip, clip, type Node, Opacity, track } from '#engine'
 
-const frame = 1 / 60
+const frameSeconds = 1 / 60
 
 /** Takes back what a gesture that was broken off has left of itself; what the new one moves comes after it. */
 const rest = (body: Node) => (['x', 'y', 'angle'] as const).map(field => track(body, field, [0, 0]))
@@ -15,9 +15,9 @@ export function cardGestures(body: Node, shadow: Node): Record<string, Clip> {
     /** Ducks for two frames, shoots up, comes to rest a little larger. */
     lift: clip(
       ...rest(body),
-      track(body, 'scaleY', [0, 1], [2 * frame, 0.96], [0.09, 1.1, 'sineOut'], [0.16, 1.05], [0.2, 1.06]),
-      track(body, 'scaleX', [0, 1], [2 * frame, 1.03], [0.09, 1.02], [0.16, 1.06]),
-      track(body, 'y', [0, 0], [2 * frame, -5], [0.1, 10, 'sineOut'], [0.2, 0, 'sineInOut']),
+      track(body, 'scaleY', [0, 1], [2 * frameSeconds, 0.96], [0.09, 1.1, 'sineOut'], [0.16, 1.05], [0.2, 1.06]),
+      track(body, 'scaleX', [0, 1], [2 * frameSeconds, 1.03], [0.09, 1.02], [0.16, 1.06]),
+      track(body, 'y', [0, 0], [2 * frameSeconds, -5], [0.1, 10, 'sineOut'], [0.2, 0, 'sineInOut']),
       track(body, 'angle', [0, 0], [0.1, -1.5], [0.2, 0]),
       track(dark, 'value', [0, 110], [0.12, 200]),
       ...raised(26),
@@ -30,21 +30,21 @@ export function cardGestures(body: Node, shadow: Node): Record<string, Clip> {
     ),
     /** The ten frames on the way to the centre: up from the table and towards the player, leaning into the way. */
     fly: clip(
-      track(body, 'y', [0, 0], [5 * frame, 46, 'sineOut'], [10 * frame, 14, 'sineIn']),
-      track(body, 'scale', [0, 1.06], [5 * frame, 1.3, 'sineOut'], [10 * frame, 1.2]),
-      track(body, 'angle', [0, 0], [3 * frame, 9, 'sineOut'], [10 * frame, 3]),
-      track(shadow, 'y', [0, -24], [5 * frame, -74, 'sineOut'], [10 * frame, -40]),
-      track(dark, 'value', [0, 200], [5 * frame, 90], [10 * frame, 140]),
+      track(body, 'y', [0, 0], [5 * frameSeconds, 46, 'sineOut'], [10 * frameSeconds, 14, 'sineIn']),
+      track(body, 'scale', [0, 1.06], [5 * frameSeconds, 1.3, 'sineOut'], [10 * frameSeconds, 1.2]),
+      track(body, 'angle', [0, 0], [3 * frameSeconds, 9, 'sineOut'], [10 * frameSeconds, 3]),
+      track(shadow, 'y', [0, -24], [5 * frameSeconds, -74, 'sineOut'], [10 * frameSeconds, -40]),
+      track(dark, 'value', [0, 200], [5 * frameSeconds, 90], [10 * frameSeconds, 140]),
     ),
     /** Slams down, is pressed flat for two frames, settles. */
     land: clip(
-      track(body, 'y', [0, 14], [2 * frame, 0, 'sineIn']),
+      track(body, 'y', [0, 14], [2 * frameSeconds, 0, 'sineIn']),
       track(
         body,
         'scaleX',
         [0, 1.2],
-        [2 * frame, 1.04, 'sineIn'],
-        [4 * frame, 1.05],
+        [2 * frameSeconds, 1.04, 'sineIn'],
+        [4 * frameSeconds, 1.05],
         [0.14, 0.985, 'sineOut'],
         [0.22, 1],
       ),
@@ -52,17 +52,17 @@ export function cardGestures(body: Node, shadow: Node): Record<string, Clip> {
         body,
         'scaleY',
         [0, 1.2],
-        [2 * frame, 0.94, 'sineIn'],
-        [4 * frame, 0.93],
+        [2 * frameSeconds, 0.94, 'sineIn'],
+        [4 * frameSeconds, 0.93],
         [0.14, 1.02, 'sineOut'],
         [0.22, 1],
       ),
-      track(body, 'angle', [0, 3], [2 * frame, -1], [0.16, 0]),
-      track(shadow, 'y', [0, -40], [2 * frame, -4, 'sineIn'], [0.22, -6]),
-      track(dark, 'value', [0, 140], [2 * frame, 230], [0.22, 110]),
+      track(body, 'angle', [0, 3], [2 * frameSeconds, -1], [0.16, 0]),
+      track(shadow, 'y', [0, -40], [2 * frameSeconds, -4, 'sineIn'], [0.22, -6]),
+      track(dark, 'value', [0, 140], [2 * frameSeconds, 230], [0.22, 110]),
     ),
     /** The table trembles under a card that lands beside it. */
-    nudge: clip(track(body, 'y', [0, 0], [3 * frame, 5, 'sineOut'], [0.12, -1, 'sineIn'], [0.16, 0])),
+    nudge: clip(track(body, 'y', [0, 0], [3 * frameSeconds, 5, 'sineOut'], [0.12, -1, 'sineIn'], [0.16, 0])),
     /** From the pile: turns over on the way; the face has to be there after `turned`. */
     draw: clip(
       track(body, 'scaleX', [0, 0.9], [0.09, 0.03, 'sineIn'], [0.19, 1.12, 'sineOut'], [0.3, 1]),
@@ -78,7 +78,7 @@ export function cardGestures(body: Node, shadow: Node): Record<string, Clip> {
 }
 
 /** Seconds into `draw` at which the card stands on its edge: change back for face. */
-export const turned = 0.09
+export const drawTurnSeconds = 0.09
 
 /** What a hero does. `side` 1 is pushed upwards (enemies), -1 downwards. */
 export function seatGestures(body: Node, side: 1 | -1): Record<string, Clip> {
@@ -107,13 +107,20 @@ export function seatGestures(body: Node, side: 1 | -1): Record<string, Clip> {
       track(body, 'scale', [0, 0.95], [hold, 0.94], [hold + 0.1, 1.015, 'sineOut'], [seconds, 1]),
     )
   return {
-    hit: struck(12, 3 * frame, 0.3),
-    heavy: struck(24, 5 * frame, 0.42),
+    hit: struck(12, 3 * frameSeconds, 0.3),
+    heavy: struck(24, 5 * frameSeconds, 0.42),
     /** Meets the blow, holds, and throws it back. */
     parry: clip(
       ...rest(body),
-      track(body, 'y', [0, -side * 10], [3 * frame, -side * 8], [0.12, side * 7, 'sineOut'], [0.3, 0, 'sineInOut']),
-      track(body, 'scale', [0, 1.06], [3 * frame, 1.06], [0.3, 1, 'sineInOut']),
+      track(
+        body,
+        'y',
+        [0, -side * 10],
+        [3 * frameSeconds, -side * 8],
+        [0.12, side * 7, 'sineOut'],
+        [0.3, 0, 'sineInOut'],
+      ),
+      track(body, 'scale', [0, 1.06], [3 * frameSeconds, 1.06], [0.3, 1, 'sineInOut']),
     ),
     heal: clip(
       ...rest(body),
@@ -144,4 +151,4 @@ export function seatGestures(body: Node, side: 1 | -1): Record<string, Clip> {
     ),
   }
 }
-export const strikes = 0.16
+export const strikeSeconds = 0.16

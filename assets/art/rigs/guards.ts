@@ -23,19 +23,25 @@ import { tones } from './tones'
 const { white, cream, gold, ember, red, violet, blue, teal, green, ash } = tones
 
 /** The dome rests at this strength, so that one state goes over into the next. */
-const calm = 0.42
+const restingStrength = 0.42
 
 function shield(color: number, light: number) {
   const dome = (fade: Key[], scale: Key[]) => piece({ picture: 'fx/dome', color }, { fade, scale })
   return figure({
     born: [
       gathering({ color: light, count: 14, reach: 240, seconds: 0.3, seed: 2 }),
-      dome(by([0, 0], [0.18, 0], [0.24, 1], [0.5, calm]), by([0, 0.6], [0.18, 0.7], [0.32, 1.06, 'sineOut'], [0.5, 1])),
+      dome(
+        by([0, 0], [0.18, 0], [0.24, 1], [0.5, restingStrength]),
+        by([0, 0.6], [0.18, 0.7], [0.32, 1.06, 'sineOut'], [0.5, 1]),
+      ),
       flash(light, 330, { at: 0.18, seconds: 0.24 }),
     ],
-    idle: [dome(breath(2.4, calm, 0.6), by([0, 1], [2.4, 1]))],
+    idle: [dome(breath(2.4, restingStrength, 0.6), by([0, 1], [2.4, 1]))],
     hit: [
-      dome(by([0, 1], [0.05, 1], [0.32, calm]), by([0, 0.94], [0.05, 0.94], [0.16, 1.05, 'sineOut'], [0.32, 1])),
+      dome(
+        by([0, 1], [0.05, 1], [0.32, restingStrength]),
+        by([0, 0.94], [0.05, 0.94], [0.16, 1.05, 'sineOut'], [0.32, 1]),
+      ),
       flash(white, 210, { seconds: 0.18 }),
       ring(light, 330, { seconds: 0.32 }, 'ring'),
       sparks({ color: light, count: 10, reach: 200, weight: 500, at: 0.04, seconds: 0.32, seed: 6 }),
@@ -103,13 +109,13 @@ const statOf = (n: string | undefined) => stats[Number(n)] ?? stats[0]!
 /** In place of the sign of the main stat, 24 wide. */
 rig(/^battle\/sxtx\/mainstat_(\d)/, ([, n]) => {
   const { glyph, color } = statOf(n)
-  const size = 28 / 160
+  const signScale = 28 / 160
   const mark = (scale: Key[]) => piece({ picture: `fx/sign_${glyph}`, color, solid: true }, { scale })
   return figure({
-    animation: [halo(color, 44, 2, 0.35, 0.7), mark(breath(2, size, size * 1.08))],
+    animation: [halo(color, 44, 2, 0.35, 0.7), mark(breath(2, signScale, signScale * 1.08))],
     trigger: [
       flash(color, 90, { seconds: 0.4 }),
-      mark(by([0, size], [0.1, size * 2.2, 'sineOut'], [0.5, size])),
+      mark(by([0, signScale], [0.1, signScale * 2.2, 'sineOut'], [0.5, signScale])),
       sparks({ color, count: 10, reach: 80, seconds: 0.45 }),
     ],
   })

@@ -8,16 +8,16 @@ const { white, cream, gold, ember, red, violet, teal, ash } = tones
 
 const card = { w: 154, h: 210 }
 const seat = { w: 191, h: 266 }
-const turn = 1.6
+const breathSeconds = 1.6
 
 /** One of several: it breathes. */
-const ready = (color: number, { w, h }: typeof card): Piece[] => [edge(color, w, h, breath(turn, 0.35, 0.75))]
+const ready = (color: number, { w, h }: typeof card): Piece[] => [edge(color, w, h, breath(breathSeconds, 0.35, 0.75))]
 
 /** The one: it burns steadily, and lights run round it. */
 const taken = (color: number, { w, h }: typeof card, count = 4): Piece[] => [
-  edge(color, w, h, breath(turn, 0.85, 1), breath(turn, 1, 1.012)),
-  edge(white, w, h, breath(turn, 0.25, 0.45)),
-  runners(cream, w, h, count, turn),
+  edge(color, w, h, breath(breathSeconds, 0.85, 1), breath(breathSeconds, 1, 1.012)),
+  edge(white, w, h, breath(breathSeconds, 0.25, 0.45)),
+  runners(cream, w, h, count, breathSeconds),
 ]
 
 /** Corners that close in on a target. */
@@ -48,7 +48,7 @@ rig(/^battle\/card_prompt\//, () =>
   figure({
     card: taken(gold, card, 2),
     hero: taken(gold, seat, 2),
-    skill: [halo(gold, 170), ring(gold, 120, { seconds: turn }, 'ring')],
+    skill: [halo(gold, 170), ring(gold, 120, { seconds: breathSeconds }, 'ring')],
     skill2: taken(gold, { w: 108, h: 46 }, 2),
   }),
 )
@@ -56,14 +56,17 @@ rig(/^battle\/card_prompt\//, () =>
 /** What newcomers should touch: rings run out from it, and a tap elsewhere sends a stronger one. */
 rig(/^UI\/ydts\/ydts$/, () => {
   // Weak in the middle: what is written there must be read.
-  const place = halo(gold, 170, turn, 0.15, 0.35)
+  const place = halo(gold, 170, breathSeconds, 0.15, 0.35)
   const wave = () =>
     piece(
       { picture: 'fx/ring', color: cream },
-      { scale: by([0, 0.4], [turn / 2, 0.7, 'sineOut']), fade: by([0, 0], [0.1, 0.7], [turn / 2, 0]) },
+      {
+        scale: by([0, 0.4], [breathSeconds / 2, 0.7, 'sineOut']),
+        fade: by([0, 0], [0.1, 0.7], [breathSeconds / 2, 0]),
+      },
     )
   return figure({
-    animation: [place, ...[0, turn / 2].flatMap(at => later(at, [wave()]))],
+    animation: [place, ...[0, breathSeconds / 2].flatMap(at => later(at, [wave()]))],
     animation2: [
       flash(cream, 260, { seconds: 0.4 }),
       ring(gold, 320, { seconds: 0.5 }),
@@ -73,23 +76,25 @@ rig(/^UI\/ydts\/ydts$/, () => {
 })
 
 /** Cards that can be added to a combo, and cards of the hero's own stat. */
-rig(/^battle\/kelianji\//, () => figure({ animation: [...ready(ember, card), runners(gold, card.w, card.h, 3, turn)] }))
+rig(/^battle\/kelianji\//, () =>
+  figure({ animation: [...ready(ember, card), runners(gold, card.w, card.h, 3, breathSeconds)] }),
+)
 rig(/^battle\/zhushuxing\//, () =>
-  figure({ animation: [...ready(teal, card), runners(white, card.w, card.h, 2, turn)] }),
+  figure({ animation: [...ready(teal, card), runners(white, card.w, card.h, 2, breathSeconds)] }),
 )
 
 /** Skill buttons are round and 80 wide. */
 const skill = (color: number) => {
   const circle = (high: number, low: number) =>
-    piece({ picture: 'fx/ring', color, scale: 0.4 }, { fade: breath(turn, low, high) })
+    piece({ picture: 'fx/ring', color, scale: 0.4 }, { fade: breath(breathSeconds, low, high) })
   return figure({
-    enable: [halo(color, 130, turn, 0.2, 0.5), circle(0.8, 0.4)],
+    enable: [halo(color, 130, breathSeconds, 0.2, 0.5), circle(0.8, 0.4)],
     selected: [
-      halo(color, 170, turn, 0.6, 0.9),
+      halo(color, 170, breathSeconds, 0.6, 0.9),
       circle(1, 0.9),
       piece(
         { picture: 'fx/burst', color: cream, scale: 0.42 },
-        { angle: by([0, 0], [turn, 90]), fade: breath(turn, 0.5, 0.8) },
+        { angle: by([0, 0], [breathSeconds, 90]), fade: breath(breathSeconds, 0.5, 0.8) },
       ),
     ],
   })

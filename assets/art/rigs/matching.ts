@@ -81,8 +81,8 @@ rig(/^UI\/ladder\/ladder_ring\//, () =>
 )
 
 /** Where the seconds are counted, in the middle of a band. */
-const middle = -74
-const edges = { upper: middle + 105, lower: middle - 105 }
+const countdownY = -74
+const edges = { upper: countdownY + 105, lower: countdownY - 105 }
 
 /** Lights that cross the screen along the band. */
 rig(/^UI\/matchReady\/pipei_line$/, () => {
@@ -103,7 +103,7 @@ rig(/^UI\/matchReady\/pipei_line$/, () => {
 rig(/^UI\/matchReady\/ring_tringle$/, () => {
   const corner = (angle: number, i: number) => {
     const turn = (angle * Math.PI) / 180
-    const place = { x: -200 * Math.sin(turn), y: middle + 200 * Math.cos(turn), angle, scale: 0.5 }
+    const place = { x: -200 * Math.sin(turn), y: countdownY + 200 * Math.cos(turn), angle, scale: 0.5 }
     return piece({ picture: 'fx/chevron', color: gold, ...place }, { fade: breath(1.2 + i * 0.2, 0.3, 1) })
   }
   return figure({ animation: [0, 90, 180, 270].map(corner) })

@@ -21,7 +21,7 @@ import {
   sign,
   slash,
 } from './pieces'
-import { landed } from './results'
+import { landingSeconds } from './results'
 import { gathering, rising, shards, smoke, sparks } from './swarms'
 import { tones } from './tones'
 
@@ -330,8 +330,14 @@ rig(/^battle\/light\/parry$/, () =>
 /** The rim of the player's sight when a heavy blow hits himself. It lies on the whole screen. */
 rig(/^battle\/light\/wound$/, () => {
   const { width, height } = view
-  const soft = 4
-  const rim = edge(red, width / soft, height / soft, by([0, 0.9], [0.1, 0.9], [0.5, 0, 'sineOut']), by([0, soft]))
+  const rimScale = 4
+  const rim = edge(
+    red,
+    width / rimScale,
+    height / rimScale,
+    by([0, 0.9], [0.1, 0.9], [0.5, 0, 'sineOut']),
+    by([0, rimScale]),
+  )
   return figure({ animation: [rim] })
 })
 
@@ -339,8 +345,8 @@ rig(/^battle\/light\/victory$/, () =>
   figure({
     animation: [
       scrim(3, 0.72),
-      gathering({ color: gold, count: 26, reach: 760, seconds: landed, size: 1.6 }),
-      ...later(landed, [
+      gathering({ color: gold, count: 26, reach: 760, seconds: landingSeconds, size: 1.6 }),
+      ...later(landingSeconds, [
         flash(cream, 900, { seconds: 0.3 }),
         rays(gold, 1500, { seconds: 2.7 }, 0.55),
         rays(cream, 900, { at: 0.1, seconds: 2.6 }, 0.5),
@@ -355,9 +361,9 @@ rig(/^battle\/light\/defeat$/, () =>
   figure({
     animation: [
       scrim(3, 0.8),
-      ring(ash, 1000, { at: landed, seconds: 0.5 }),
-      shards({ color: 0x9db0e8, count: 26, reach: 560, weight: 420, at: landed, seconds: 1.5, size: 1.7 }),
-      smoke(0x22305e, 900, { at: landed, seconds: 2.4 }, 0.5),
+      ring(ash, 1000, { at: landingSeconds, seconds: 0.5 }),
+      shards({ color: 0x9db0e8, count: 26, reach: 560, weight: 420, at: landingSeconds, seconds: 1.5, size: 1.7 }),
+      smoke(0x22305e, 900, { at: landingSeconds, seconds: 2.4 }, 0.5),
       rising({ color: ash, count: 18, width: 1100, height: -620, at: 0.4, seconds: 2.4, size: 0.7 }),
     ],
   }),

@@ -4,7 +4,7 @@ import { breath, figure, flash, piece, ring } from './pieces'
 import { tones } from './tones'
 
 const { cream, gold } = tones
-const seconds = 8
+const roundSeconds = 8
 
 /** A god before the sun. When he has heard the name, its light fills the screen. */
 rig(/^UI\/chuangjue\/chuangjue$/, () => {
@@ -21,8 +21,8 @@ rig(/^UI\/chuangjue\/chuangjue$/, () => {
     clips: {
       loop: clip(
         isDark,
-        track(god, 'y', ...breath(seconds / 2, 23, 28)),
-        track(sparks, 'y', ...breath(seconds, 182, 198)),
+        track(god, 'y', ...breath(roundSeconds / 2, 23, 28)),
+        track(sparks, 'y', ...breath(roundSeconds, 182, 198)),
       ),
       animation: clip(
         track(sun, 'scale', [0, 1.14], [1.2, 1.6, 'sineIn']),

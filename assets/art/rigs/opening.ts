@@ -10,13 +10,13 @@ const { beat, bar } = pieces.opening
 const at = (bars: number) => bars * bar * beat
 const end = at(12)
 /** Pictures of later scenes are painted while the first one is seen, which waits for none of them. */
-const soon = 0.1
+const paintAheadSeconds = 0.1
 
 /** A part of the story, which fades in and out. */
 function scene(name: string, from: number, to: number, parts: Piece[], { comes = 0.4, goes = 0.4 } = {}): Piece {
   const fade = from > 0 ? by([from, 0], [from + comes, 1], [to - goes, 1], [to, 0]) : by([to - goes, 1], [to, 0])
   const made = group(name, parts, { fade })
-  const isThere = track(made.node, 'active', [0, from === 0], [from === 0 ? 0 : soon, true], [to, false])
+  const isThere = track(made.node, 'active', [0, from === 0], [from === 0 ? 0 : paintAheadSeconds, true], [to, false])
   return { node: made.node, moves: [isThere, ...made.moves] }
 }
 
@@ -41,7 +41,7 @@ function line(words: [string, string], from: number, to: number, { size = 50, y 
   return group('line', halves)
 }
 
-const night = 0x050818
+const nightColor = 0x050818
 
 /** The whole screen in one colour. */
 function veil(color: number, fade: Key[]): Piece {
@@ -53,7 +53,7 @@ const lands = ['greek', 'norse', 'china', 'egypt'] as const
 const lights = [tones.blue, tones.teal, tones.ember, tones.gold]
 const places = [-597, -199, 199, 597]
 /** How large their cards are in a hand. */
-const small = 0.62
+const handCardScale = 0.62
 
 function dawn(): Piece {
   const to = at(5) + 0.3
@@ -151,7 +151,7 @@ function seal(): Piece {
   const from = at(6)
   const turn = at(7)
   const to = at(8)
-  const low = -74
+  const cardsY = -74
   const cards = lands.map((land, i) => {
     const x = (i - 1.5) * 270
     const side = Math.sign(x)
@@ -159,19 +159,19 @@ function seal(): Piece {
     const falls = to - 1 + i * 0.08
     const moves = {
       x: by([from, x + side * 1100], [from + 0.7, x, 'sineOut'], [falls, x], [falls + 0.9, x * 2.1]),
-      y: by([from, low - 30], [falls, low], [falls + 0.9, -900, 'sineIn']),
+      y: by([from, cardsY - 30], [falls, cardsY], [falls + 0.9, -900, 'sineIn']),
       angle: by([from, side * -30], [from + 0.7, 0, 'sineOut'], [falls, 0], [falls + 0.9, side * -140]),
     }
     const card = group(
       'card',
       [
         piece(
-          { picture: `opening/${land}`, solid: true, scale: small },
-          { scaleX: by([turns - 0.16, small], [turns, 0, 'sineIn']) },
+          { picture: `opening/${land}`, solid: true, scale: handCardScale },
+          { scaleX: by([turns - 0.16, handCardScale], [turns, 0, 'sineIn']) },
         ),
         piece(
-          { picture: 'opening/back', solid: true, scale: small },
-          { scaleX: by([turns, 0], [turns + 0.16, small, 'sineOut']) },
+          { picture: 'opening/back', solid: true, scale: handCardScale },
+          { scaleX: by([turns, 0], [turns + 0.16, handCardScale, 'sineOut']) },
         ),
         flash(gold, 700, { at: turns, seconds: 0.6 }),
       ],
@@ -182,7 +182,7 @@ function seal(): Piece {
       { picture: 'fx/glow', color: cream },
       {
         x: by([leaves, 0], [turns, x, 'sineIn']),
-        y: by([leaves, 216], [turns, low, 'sineIn']),
+        y: by([leaves, 216], [turns, cardsY, 'sineIn']),
         fade: by([leaves, 0], [leaves + 0.1, 1], [turns, 1], [turns + 0.1, 0]),
       },
     )
@@ -196,10 +196,10 @@ function wait(): Piece {
   const from = at(8) - 0.4
   const to = at(12)
   const call = at(10)
-  const middle = 96
+  const heldCardY = 96
   const falls = {
     x: by([from, -120], [from + 1.3, 90, 'sineInOut'], [from + 2.6, -50, 'sineInOut'], [call - 0.5, 0, 'sineInOut']),
-    y: by([from, 620], [call - 0.5, middle, 'sineOut']),
+    y: by([from, 620], [call - 0.5, heldCardY, 'sineOut']),
     angle: by([from, 16], [from + 1.3, -14, 'sineInOut'], [from + 2.6, 9, 'sineInOut'], [call - 0.5, 0, 'sineInOut']),
   }
   const light = piece({ picture: 'fx/glow', color: gold }, { scale: by([from, 2.4], [call, 3.6], [to, 6, 'sineIn']) })
@@ -207,17 +207,17 @@ function wait(): Piece {
     const [share, opens] = [i - 1.5, call + 0.12]
     const moves = {
       x: by([opens, 0], [opens + 0.6, share * 205, 'backOut'], [to, share * 222]),
-      y: by([opens, middle], [opens + 0.6, middle + 34 - share ** 2 * 26, 'backOut']),
+      y: by([opens, heldCardY], [opens + 0.6, heldCardY + 34 - share ** 2 * 26, 'backOut']),
       angle: by([opens, 0], [opens + 0.6, share * -11, 'backOut'], [to, share * -12]),
       fade: by([opens, 0], [opens + 0.05, 1]),
     }
-    return group('card', [piece({ picture: `opening/${land}`, solid: true, scale: small }, {})], moves)
+    return group('card', [piece({ picture: `opening/${land}`, solid: true, scale: handCardScale }, {})], moves)
   })
   return scene('wait', from, to, [
     piece({ picture: 'bg/sky', solid: true, color: 0x5a64a0 }, { scale: by([from, 1], [to, 1.12]) }),
     piece({ picture: 'bg/clouds_2', solid: true, color: 0x6a74b0, y: -355 }, { x: by([from, 50], [to, -50]) }),
     group('light', [light], falls),
-    group('rays', [rays(cream, 1800, { at: call, seconds: to - call }, 0.8)], {}, { y: middle }),
+    group('rays', [rays(cream, 1800, { at: call, seconds: to - call }, 0.8)], {}, { y: heldCardY }),
     piece(
       { picture: 'createRole/sparks', solid: true },
       { y: by([from, 0], [to, 90]), fade: by([from, 0], [call, 0.6], [call + 0.3, 1]) },
@@ -225,7 +225,7 @@ function wait(): Piece {
     ...hand,
     group(
       'back',
-      [piece({ picture: 'opening/back', solid: true, scale: small }, { fade: by([call, 1], [call + 0.2, 0]) })],
+      [piece({ picture: 'opening/back', solid: true, scale: handCardScale }, { fade: by([call, 1], [call + 0.2, 0]) })],
       falls,
     ),
     group(
@@ -233,7 +233,7 @@ function wait(): Piece {
       [flash(white, 1600, { at: call, seconds: 0.7 }), ring(gold, 2000, { at: call, seconds: 0.9 })],
       {},
       {
-        y: middle,
+        y: heldCardY,
       },
     ),
   ])
@@ -264,9 +264,9 @@ rig(/^guide\/createrole_story$/, () => {
     line(['诸神第一次并肩，', '把最后的光封进牌里。'], at(6) + 0.2, at(8), { pause: at(1) - 0.4 }),
     line(['从那以后，', '牌一直在等一双手。'], at(8) + 0.4, at(10), { pause: 1.2 }),
     line(['御神者，', '该你出牌了。'], at(10) + 0.2, end + 1, { size: 88, y: -290 }),
-    veil(night, by([0, 1], [0.2, 1], [1, 0])),
+    veil(nightColor, by([0, 1], [0.2, 1], [1, 0])),
     veil(cream, by([end - 0.9, 0], [end, 1, 'sineIn'])),
   ])
-  const bars = drawing('bars').rect(-1100, 450, 2200, 500, night).rect(-1100, -950, 2200, 500, night)
+  const bars = drawing('bars').rect(-1100, 450, 2200, 500, nightColor).rect(-1100, -950, 2200, 500, nightColor)
   return { root: node('opening', {}, story.node, bars), clips: { animation: clip(...story.moves) } }
 })

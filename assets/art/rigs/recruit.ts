@@ -64,9 +64,9 @@ const pools: Record<'gods' | 'cards' | 'gold', Pool> = {
 }
 
 /** Seconds of one round at rest; everything in it ends where it began. */
-const round = 12
+const roundSeconds = 12
 /** How far out the seals lie, across and up. */
-const seal = 243
+const sealDistance = 243
 const seals = [
   [-1, 1, 0x6fb4ff],
   [1, 1, 0x5fe6c4],
@@ -78,7 +78,7 @@ const seals = [
 function floating(one: Node, { y }: Performer, i: number): Track {
   const rounds = 2 + (i % 3)
   const keys = Array.from({ length: rounds * 2 + 1 }, (_, n): Key => {
-    const time = (n / (rounds * 2)) * round
+    const time = (n / (rounds * 2)) * roundSeconds
     return [time, y + (n % 2 ? 7 : 0), 'sineInOut']
   })
   return track(one, 'y', ...keys)
@@ -99,7 +99,7 @@ function scene({ performers, price, clouds }: Pool) {
   const lights = seals.map(([x, y, color]) =>
     opacity(
       'seal',
-      { x: x * seal, y: y * seal },
+      { x: x * sealDistance, y: y * sealDistance },
       sprite('light', { picture: 'fx/glow', color, w: 380, h: 380, light: true }),
     ),
   )
@@ -113,29 +113,31 @@ type Scene = ReturnType<typeof scene>
 
 function rest({ performers }: Pool, { shown, rays, lights, gate, sun, banks }: Scene): Track[] {
   return [
-    track(rays, 'angle', [0, 0], [round, 33.75]),
+    track(rays, 'angle', [0, 0], [roundSeconds, 33.75]),
     track(rays, 'scale', [0, 1]),
-    track(gate, 'angle', [0, 0], [round / 2, 5, 'sineInOut'], [round, 0, 'sineInOut']),
+    track(gate, 'angle', [0, 0], [roundSeconds / 2, 5, 'sineInOut'], [roundSeconds, 0, 'sineInOut']),
     track(gate, 'scale', [0, 1]),
     track(
       sun,
       'scale',
       [0, 1],
-      [round / 4, 1.03, 'sineInOut'],
-      [round / 2, 1, 'sineInOut'],
-      [round * 0.75, 1.03, 'sineInOut'],
-      [round, 1, 'sineInOut'],
+      [roundSeconds / 4, 1.03, 'sineInOut'],
+      [roundSeconds / 2, 1, 'sineInOut'],
+      [roundSeconds * 0.75, 1.03, 'sineInOut'],
+      [roundSeconds, 1, 'sineInOut'],
     ),
-    track(banks, 'x', [0, 0], [round / 2, 36, 'sineInOut'], [round, 0, 'sineInOut']),
-    ...lights.map(light => track(light, 'value', [0, 70], [round / 2, 130, 'sineInOut'], [round, 70, 'sineInOut'])),
+    track(banks, 'x', [0, 0], [roundSeconds / 2, 36, 'sineInOut'], [roundSeconds, 0, 'sineInOut']),
+    ...lights.map(light =>
+      track(light, 'value', [0, 70], [roundSeconds / 2, 130, 'sineInOut'], [roundSeconds, 70, 'sineInOut']),
+    ),
     ...shown.flatMap(({ node, fade }, i) => [floating(node, performers[i]!, i), track(fade, 'value', [0, 255])]),
   ]
 }
 
 /** When the seals of the four lands light up, one after the other. */
 const struck = [0.3, 0.46, 0.6, 0.72]
-const open = 1.24
-const end = 1.5
+const openSeconds = 1.24
+const endSeconds = 1.5
 
 function opening({ performers }: Pool, { shown, rays, lights, gate, sun }: Scene): Track[] {
   const sinking = shown.flatMap(({ node, fade }, i) => {
@@ -147,13 +149,21 @@ function opening({ performers }: Pool, { shown, rays, lights, gate, sun }: Scene
     ]
   })
   return [
-    track(rays, 'angle', [0, 0], [0.3, -4, 'sineOut'], [end, 150, 'sineIn']),
-    track(rays, 'scale', [0, 1], [open, 1.25, 'sineIn']),
-    track(gate, 'angle', [0, 0], [0.22, 9, 'sineOut'], [open, -190, 'sineIn'], [end, -260]),
-    track(gate, 'scale', [0, 1], [0.3, 0.97, 'sineInOut'], [open, 1.24, 'sineIn']),
-    track(sun, 'scale', [0, 1], [0.5, 0.9, 'sineInOut'], [0.56, 1.02, 'sineOut'], [open, 1.5, 'sineIn']),
+    track(rays, 'angle', [0, 0], [0.3, -4, 'sineOut'], [endSeconds, 150, 'sineIn']),
+    track(rays, 'scale', [0, 1], [openSeconds, 1.25, 'sineIn']),
+    track(gate, 'angle', [0, 0], [0.22, 9, 'sineOut'], [openSeconds, -190, 'sineIn'], [endSeconds, -260]),
+    track(gate, 'scale', [0, 1], [0.3, 0.97, 'sineInOut'], [openSeconds, 1.24, 'sineIn']),
+    track(sun, 'scale', [0, 1], [0.5, 0.9, 'sineInOut'], [0.56, 1.02, 'sineOut'], [openSeconds, 1.5, 'sineIn']),
     ...lights.map((light, i) =>
-      track(light, 'value', [0, 70], [struck[i]! - 0.02, 70], [struck[i]!, 255], [struck[i]! + 0.3, 200], [end, 255]),
+      track(
+        light,
+        'value',
+        [0, 70],
+        [struck[i]! - 0.02, 70],
+        [struck[i]!, 255],
+        [struck[i]! + 0.3, 200],
+        [endSeconds, 255],
+      ),
     ),
     ...sinking,
   ]
@@ -161,34 +171,34 @@ function opening({ performers }: Pool, { shown, rays, lights, gate, sun }: Scene
 
 /** The price rises from the button and is gone in the sun; then the light comes out of it. */
 function offering(price: string): Piece[] {
-  const arrives = 0.52
+  const arrivalSeconds = 0.52
   const offered = group(
     'price',
     [piece({ picture: 'fx/glow', color: gold, w: 190, h: 190 }, {}), piece({ picture: price, solid: true }, {})],
     {
-      x: by([0, 160], [0.18, 250, 'sineOut'], [arrives, 0, 'sineIn']),
-      y: by([0, -390], [0.3, 60, 'sineOut'], [arrives, 0, 'sineInOut']),
-      angle: by([0, 0], [arrives, -300, 'sineIn']),
-      scale: by([0, 1.2], [0.16, 2.3, 'sineOut'], [arrives, 0.5, 'sineIn']),
-      fade: by([0, 1], [arrives - 0.04, 1], [arrives, 0]),
+      x: by([0, 160], [0.18, 250, 'sineOut'], [arrivalSeconds, 0, 'sineIn']),
+      y: by([0, -390], [0.3, 60, 'sineOut'], [arrivalSeconds, 0, 'sineInOut']),
+      angle: by([0, 0], [arrivalSeconds, -300, 'sineIn']),
+      scale: by([0, 1.2], [0.16, 2.3, 'sineOut'], [arrivalSeconds, 0.5, 'sineIn']),
+      fade: by([0, 1], [arrivalSeconds - 0.04, 1], [arrivalSeconds, 0]),
     },
   )
   const flare = piece(
     { picture: 'fx/flare', scale: 0 },
     {
-      scale: by([arrives, 0.1], [0.8, 0.42, 'sineOut'], [open, 1.5, 'sineIn'], [end, 1.8]),
-      angle: by([arrives, 0], [end, 40]),
-      fade: by([arrives, 0], [arrives + 0.06, 0.8], [open, 1]),
+      scale: by([arrivalSeconds, 0.1], [0.8, 0.42, 'sineOut'], [openSeconds, 1.5, 'sineIn'], [endSeconds, 1.8]),
+      angle: by([arrivalSeconds, 0], [endSeconds, 40]),
+      fade: by([arrivalSeconds, 0], [arrivalSeconds + 0.06, 0.8], [openSeconds, 1]),
     },
   )
   const dazzle = piece(
     { picture: 'fx/glow', color: cream, scale: 0 },
-    { scale: by([0.9, 1], [open, 15, 'sineIn']), fade: by([0.9, 0], [open, 1]) },
+    { scale: by([0.9, 1], [openSeconds, 15, 'sineIn']), fade: by([0.9, 0], [openSeconds, 1]) },
   )
   return [
     offered,
-    flash(cream, 520, { at: arrives, seconds: 0.3 }),
-    ring(gold, 900, { at: arrives, seconds: 0.4 }),
+    flash(cream, 520, { at: arrivalSeconds, seconds: 0.3 }),
+    ring(gold, 900, { at: arrivalSeconds, seconds: 0.4 }),
     group(
       'struck',
       struck.map((at, i) => ring(seals[i]![2], 1150, { at, seconds: 0.6 }, 'ring')),
@@ -203,7 +213,7 @@ function offering(price: string): Piece[] {
 /** One stage for both states: what is shown at rest is what moves when the sun opens. */
 function stage(pool: Pool, names: [rest: string, open: string]) {
   const made = scene(pool)
-  const dust = rising({ color: 0xffe6b0, count: 16, width: 1100, height: 640, seconds: round / 2, size: 0.8 })
+  const dust = rising({ color: 0xffe6b0, count: 16, width: 1100, height: 640, seconds: roundSeconds / 2, size: 0.8 })
   const idle = node('idle', {}, dust.node)
   const pieces = offering(pool.price)
   const called = node('called', { active: false }, ...pieces.map(({ node }) => node))
@@ -225,7 +235,7 @@ const hastened = (share: number, moves: readonly Track[]): Track[] =>
 
 /** Plays in the first half of a round and again in the second. */
 function twice(moves: readonly Track[]): Track[] {
-  return moves.map(({ pose }) => ({ end: round, pose: (time: number) => pose?.(time % (round / 2)) }))
+  return moves.map(({ pose }) => ({ end: roundSeconds, pose: (time: number) => pose?.(time % (roundSeconds / 2)) }))
 }
 
 /** What lies below drawn cards: the same land when everybody has left, at dusk. */
@@ -246,9 +256,9 @@ rig(/^UI\/recruit\/ground_(\d)$/, ([, pool]) => {
     root,
     clips: {
       animation: clip(
-        track(rays, 'angle', [0, 0], [2 * round, 33.75]),
-        track(gate, 'angle', [0, 40], [round, 50, 'sineInOut'], [2 * round, 40, 'sineInOut']),
-        track(banks, 'x', [0, 0], [round, 40, 'sineInOut'], [2 * round, 0, 'sineInOut']),
+        track(rays, 'angle', [0, 0], [2 * roundSeconds, 33.75]),
+        track(gate, 'angle', [0, 40], [roundSeconds, 50, 'sineInOut'], [2 * roundSeconds, 40, 'sineInOut']),
+        track(banks, 'x', [0, 0], [roundSeconds, 40, 'sineInOut'], [2 * roundSeconds, 0, 'sineInOut']),
       ),
     },
   }

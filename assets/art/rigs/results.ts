@@ -8,7 +8,7 @@ const words: Record<string, [text: string, letters: [number, number, number], li
   3: ['平局', [0xffffff, 0xbfe8dc, 0x4a9a88], 0x63ceac],
 }
 /** When the word touches the table. */
-export const landed = 0.3
+export const landingSeconds = 0.3
 
 rig(/^UI\/gameresult\/(\d)\/gameresult\d$/, match => {
   const [text, gradient, color] = words[match[1]!] ?? words[0]!
@@ -27,16 +27,23 @@ rig(/^UI\/gameresult\/(\d)\/gameresult\d$/, match => {
     root: node('result', {}, light, word),
     clips: {
       animation: clip(
-        track(word, 'scale', [0, 2.4], [landed, 1, 'sineIn'], [landed + 0.06, 1.08], [landed + 0.2, 1, 'sineOut']),
-        track(ink, 'value', [0, 0], [landed * 0.5, 255]),
-        track(flash, 'value', [0, 0], [landed, 0], [landed + 0.05, 255], [1.1, 110, 'sineOut']),
-        track(light, 'scale', [0, 0.4], [landed, 0.4], [0.8, 1, 'sineOut']),
+        track(
+          word,
+          'scale',
+          [0, 2.4],
+          [landingSeconds, 1, 'sineIn'],
+          [landingSeconds + 0.06, 1.08],
+          [landingSeconds + 0.2, 1, 'sineOut'],
+        ),
+        track(ink, 'value', [0, 0], [landingSeconds * 0.5, 255]),
+        track(flash, 'value', [0, 0], [landingSeconds, 0], [landingSeconds + 0.05, 255], [1.1, 110, 'sineOut']),
+        track(light, 'scale', [0, 0.4], [landingSeconds, 0.4], [0.8, 1, 'sineOut']),
       ),
     },
   }
 })
 
-const drop = 0.22
+const dropSeconds = 0.22
 
 rig(/^UI\/mvp\/mvpNode$/, () => {
   const letters = Object.entries({ M: -162, V: 30, P: 200 }).map(([text, x]) => {
@@ -45,7 +52,7 @@ rig(/^UI\/mvp\/mvpNode$/, () => {
   })
   const falls = letters.flatMap(({ letter, ink }, i) => {
     const start = 0.2 + i * 0.16
-    const end = start + drop
+    const end = start + dropSeconds
     return [
       track(ink, 'value', [0, 0], [start, 0], [end, 255]),
       track(

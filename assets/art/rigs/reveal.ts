@@ -8,7 +8,7 @@ import { tones } from './tones'
 const { cream, gold } = tones
 
 /** When the shape before the sun turns into a god. */
-const seen = 0.5
+const revealSeconds = 0.5
 
 /** Small lights that keep rising. */
 const embers = (seconds: number, at = 0) =>
@@ -20,23 +20,23 @@ rig(/^UI\/newGet\/dawn/, () =>
       piece(
         { picture: 'fx/flare', scale: 0 },
         {
-          scale: by([seen - 0.06, 0.2], [seen, 1.1], [1.5, 1.35, 'sineOut']),
-          angle: by([seen, 0], [1.5, 22, 'sineOut']),
-          fade: by([seen - 0.06, 0], [seen, 1], [seen + 0.2, 0.6], [1.5, 0, 'sineOut']),
+          scale: by([revealSeconds - 0.06, 0.2], [revealSeconds, 1.1], [1.5, 1.35, 'sineOut']),
+          angle: by([revealSeconds, 0], [1.5, 22, 'sineOut']),
+          fade: by([revealSeconds - 0.06, 0], [revealSeconds, 1], [revealSeconds + 0.2, 0.6], [1.5, 0, 'sineOut']),
         },
       ),
-      ring(gold, 1500, { at: seen, seconds: 0.6 }, 'ring'),
-      ring(gold, 1900, { at: seen + 0.08, seconds: 0.7 }, 'burst'),
+      ring(gold, 1500, { at: revealSeconds, seconds: 0.6 }, 'ring'),
+      ring(gold, 1900, { at: revealSeconds + 0.08, seconds: 0.7 }, 'burst'),
       piece(
         { picture: 'fx/splinters', solid: true, scale: 0 },
         {
-          scale: by([seen, 0.2], [1.9, 1.3, 'expoOut']),
-          angle: by([seen, 0], [1.9, 12]),
-          fade: by([seen, 0], [seen + 0.01, 1], [1.1, 1], [1.9, 0]),
+          scale: by([revealSeconds, 0.2], [1.9, 1.3, 'expoOut']),
+          angle: by([revealSeconds, 0], [1.9, 12]),
+          fade: by([revealSeconds, 0], [revealSeconds + 0.01, 1], [1.1, 1], [1.9, 0]),
         },
       ),
-      sparks({ color: cream, count: 46, reach: 900, weight: 300, at: seen, seconds: 0.9, size: 2 }),
-      shards({ color: gold, count: 26, reach: 760, weight: 420, at: seen, seconds: 1.2, size: 1.2 }),
+      sparks({ color: cream, count: 46, reach: 900, weight: 300, at: revealSeconds, seconds: 0.9, size: 2 }),
+      shards({ color: gold, count: 26, reach: 760, weight: 420, at: revealSeconds, seconds: 1.2, size: 1.2 }),
       embers(3, 0.8),
     ],
     loop: [embers(5)],
@@ -44,15 +44,15 @@ rig(/^UI\/newGet\/dawn/, () =>
 )
 
 /** When the number of a new level comes down on its medal. */
-export const struck = 0.22
+export const strikeSeconds = 0.22
 
 /** A level is reached, or a status: light bursts from under the number, then small lights keep rising. */
 rig(/^UI\/levelup\/levelup$/, () => {
   const burst = (color: number) => [
-    flash(cream, 760, { at: struck, seconds: 0.35 }),
-    ring(color, 1100, { at: struck, seconds: 0.6 }),
-    ring(cream, 900, { at: struck + 0.06, seconds: 0.5 }, 'burst'),
-    sparks({ color, count: 34, reach: 620, weight: 420, at: struck, seconds: 1.1, size: 1.7 }),
+    flash(cream, 760, { at: strikeSeconds, seconds: 0.35 }),
+    ring(color, 1100, { at: strikeSeconds, seconds: 0.6 }),
+    ring(cream, 900, { at: strikeSeconds + 0.06, seconds: 0.5 }, 'burst'),
+    sparks({ color, count: 34, reach: 620, weight: 420, at: strikeSeconds, seconds: 1.1, size: 1.7 }),
     embers(2.4, 0.5),
   ]
   return figure({ animation: burst(gold), loop: [embers(5)], animation2: burst(tones.violet), loop2: [embers(5)] })
@@ -73,15 +73,15 @@ function gleam(quality: number, seconds: number, turn: number, fade: (low: numbe
 
 rig(/^UI\/newGet\/shanguang(\d)_2/, ([, quality]) => {
   const q = Number(quality)
-  const round = 4
+  const roundSeconds = 4
   return figure({
     animation: [
       rays(lights[q]!, 1100 + q * 120, { seconds: 0.9 }, 0.9),
       ...gleam(q, 0.9, 0, low => by([0, 0], [0.3, 0], [0.9, low])),
     ],
     loop: [
-      ...gleam(q, round, 8, (low, high) => breath(round, low, high)),
-      rising({ color: cream, count: q * 6, width: 460, height: 640, seconds: round, size: 1.3 }),
+      ...gleam(q, roundSeconds, 8, (low, high) => breath(roundSeconds, low, high)),
+      rising({ color: cream, count: q * 6, width: 460, height: 640, seconds: roundSeconds, size: 1.3 }),
     ],
   })
 })

@@ -9,7 +9,7 @@ import { tones } from './tones'
 const { white, cream, gold, ember, red, violet, blue, green } = tones
 
 /** The longest flight, and time to spare. */
-const flight = 1
+const maxFlightSeconds = 1
 
 /** A ribbon of light along the way that the thing has taken; it follows its own node, however that is moved. */
 function trail(color: number, width: number, length: number): Piece {
@@ -32,7 +32,7 @@ function trail(color: number, width: number, length: number): Piece {
       one.scaleX = Math.max(one.scaleY, (Math.hypot(to.x - from.x, to.y - from.y) * 2.4) / 256)
     })
   }
-  return { node: way, moves: [{ end: flight, pose }] }
+  return { node: way, moves: [{ end: maxFlightSeconds, pose }] }
 }
 
 interface Litter {
@@ -54,19 +54,19 @@ function litter({ picture, color, size, count, solid }: Litter): Piece {
     stray: { x: (next() - 0.5) * 34, y: (next() - 0.5) * 34 },
   }))
   const way = node('litter', {}, ...ones.map(({ one }) => one))
-  const life = 0.32
+  const bitSeconds = 0.32
   const pose = (time: number) => {
     const { x, y } = carrierOf(way)
     ones.forEach((bit, i) => {
-      const born = Math.floor(time / life - i / count) * life + (i * life) / count
+      const born = Math.floor(time / bitSeconds - i / count) * bitSeconds + (i * bitSeconds) / count
       if (born >= 0 && born !== bit.born) Object.assign(bit, { born, x, y })
-      const share = bit.born < 0 ? 1 : (time - born) / life
+      const share = bit.born < 0 ? 1 : (time - born) / bitSeconds
       bit.one.x = bit.x - x + bit.stray.x * (0.4 + share)
       bit.one.y = bit.y - y + bit.stray.y * (0.4 + share)
       bit.one.scale = size * (1 - share)
     })
   }
-  return { node: way, moves: [{ end: flight, pose }] }
+  return { node: way, moves: [{ end: maxFlightSeconds, pose }] }
 }
 
 /** The node that is moved: the one to which the whole effect belongs. */
@@ -78,10 +78,10 @@ function carrierOf(part: Node): Node {
 
 /** A part that is simply there. */
 const still = (picture: string, color: number, w: number, h: number, y = 0): Piece =>
-  piece({ picture, color, w, h, y }, { fade: by([0, 1], [flight, 1]) })
+  piece({ picture, color, w, h, y }, { fade: by([0, 1], [maxFlightSeconds, 1]) })
 
 const spinning = (picture: string, color: number, size: number, turns: number): Piece =>
-  piece({ picture, color, w: size, h: size }, { angle: by([0, 0], [flight, 360 * turns]) })
+  piece({ picture, color, w: size, h: size }, { angle: by([0, 0], [maxFlightSeconds, 360 * turns]) })
 
 interface Shot {
   /** looks upwards; turned to the target by whoever lets it fly */

@@ -5,7 +5,7 @@ import { rising, shards, sparks } from './swarms'
 import { tones } from './tones'
 
 const { white, cream, gold } = tones
-const ice = 0x7fc8ff
+const iceColor = 0x7fc8ff
 
 /** A level more. */
 rig(/^UI\/ylsj\/sjgx$/, () =>
@@ -23,7 +23,7 @@ rig(/^UI\/ylsj\/sjgx$/, () =>
 rig(/^UI\/ylsj\/xgx$/, () =>
   figure({
     animation: [
-      flash(ice, 120, { seconds: 0.24 }),
+      flash(iceColor, 120, { seconds: 0.24 }),
       sparks({ color: white, count: 8, reach: 60, seconds: 0.34, size: 0.5 }),
     ],
   }),
@@ -33,9 +33,9 @@ rig(/^UI\/ylsj\/xgx$/, () =>
 rig(/^UI\/ylsj\/tuowei$/, () =>
   figure({
     animation: [
-      halo(ice, 110, 0.3, 0.7, 1),
+      halo(iceColor, 110, 0.3, 0.7, 1),
       halo(white, 44, 0.3, 0.9, 1),
-      sparks({ color: ice, count: 10, reach: 60, seconds: 0.3001, size: 0.5, weight: 0 }),
+      sparks({ color: iceColor, count: 10, reach: 60, seconds: 0.3001, size: 0.5, weight: 0 }),
     ],
   }),
 )
@@ -98,12 +98,12 @@ const sleepers = [
   { id: 2, rarity: 4, x: 300, y: 70, scale: 0.66, angle: -5 },
   { id: 1, rarity: 4, x: 0, y: 74, scale: 0.88, angle: 0 },
 ]
-const round = 12
+const roundSeconds = 12
 const breaksAt = 0.6
 
 const drifting = (clouds: Node, sparkling: Node): Track[] => [
-  track(clouds, 'x', [0, 0], [round / 2, 40, 'sineInOut'], [round, 0, 'sineInOut']),
-  track(sparkling, 'y', [0, -12], [round / 2, 18, 'sineInOut'], [round, -12, 'sineInOut']),
+  track(clouds, 'x', [0, 0], [roundSeconds / 2, 40, 'sineInOut'], [roundSeconds, 0, 'sineInOut']),
+  track(sparkling, 'y', [0, -12], [roundSeconds / 2, 18, 'sineInOut'], [roundSeconds, -12, 'sineInOut']),
 ]
 
 /** They float before the moon; when somebody is called, their light grows until nothing else is seen. */
@@ -121,7 +121,7 @@ rig(/^UI\/zhyl\/zhyl$/, () => {
     const { y } = sleepers[i]!
     const rounds = 2 + (i % 3)
     const keys = Array.from({ length: rounds * 2 + 1 }, (_, n): [number, number, 'sineInOut'] => [
-      (n / (rounds * 2)) * round,
+      (n / (rounds * 2)) * roundSeconds,
       y + (n % 2 ? 9 : 0),
       'sineInOut',
     ])

@@ -72,10 +72,10 @@ export const materials = {
 export type MaterialName = keyof typeof materials
 
 /** The box that a thing fills. */
-export const span = 100
+export const thingSize = 100
 /** Paints a thing in that box. */
 export type ObjectPaint = (g: Pen) => void
-export const coat = (g: Pen, { colors }: Material, from = -span / 2, to = span / 2) =>
+export const coat = (g: Pen, { colors }: Material, from = -thingSize / 2, to = thingSize / 2) =>
   across(g, from * 0.6, from, to * 0.6, to, colors)
 
 /** Light on the edges that face it: what lies over it is shifted by this much. */

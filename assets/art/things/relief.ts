@@ -7,7 +7,7 @@ import type { Thing } from '#assets/art/world'
 import { paintedPicture } from '#engine/assets/pictures'
 import { paintColoured } from './colours'
 import { emblemOf } from './emblems'
-import { span } from './materials'
+import { thingSize } from './materials'
 import { objectOf } from './objects'
 import { rayShape, sparkShape } from './scenes'
 import { wearerOf } from './worn'
@@ -67,7 +67,7 @@ export function paintObject(g: Pen, thing: Thing, id: number, x: number, y: numb
     paintColoured(g, emblemOf(thing, id), x, y, size)
     return
   }
-  at(g, x, y, size / span, () => object(g))
+  at(g, x, y, size / thingSize, () => object(g))
 }
 
 /** Who or what has a picture of his own shows it. */
@@ -91,7 +91,7 @@ export function paintThing(g: Pen, w: number, h: number, thing: Thing, id: numbe
   paintGround(g, w, h, qualityHue(thing.quality), id, style)
   const room = Math.min(w, h) * 0.84
   const wearer = wearerOf(picture.path)
-  if (wearer) at(g, w / 2, h * middle, room / span, () => wearer(g))
+  if (wearer) at(g, w / 2, h * middle, room / thingSize, () => wearer(g))
   // A frame keeps the width of its rim, so that it is seen here, too.
   const share = wearer && picture.slice ? 0.55 : 1
   const [wide, high] = [picture.w * share, picture.h * share]

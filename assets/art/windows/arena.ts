@@ -29,20 +29,20 @@ function seen(angle: number, height: number): [x: number, y: number] {
   const depth = Math.cos(angle) + 0.62
   return [1000 + (900 * Math.sin(angle)) / depth, horizon - (900 * (height - 0.13)) / depth]
 }
-const edge = 1.45
-const steps = 60
+const maxAngle = 1.45
+const wallSteps = 60
 
 function band(low: number, high: number): Path2D {
   const path = new Path2D()
-  for (let i = 0; i <= steps; i++) path.lineTo(...seen(-edge + (2 * edge * i) / steps, high))
-  for (let i = steps; i >= 0; i--) path.lineTo(...seen(-edge + (2 * edge * i) / steps, low))
+  for (let i = 0; i <= wallSteps; i++) path.lineTo(...seen(-maxAngle + (2 * maxAngle * i) / wallSteps, high))
+  for (let i = wallSteps; i >= 0; i--) path.lineTo(...seen(-maxAngle + (2 * maxAngle * i) / wallSteps, low))
   path.closePath()
   return path
 }
 
 function rim(height: number): Path2D {
   const path = new Path2D()
-  for (let i = 0; i <= steps; i++) path.lineTo(...seen(-edge + (2 * edge * i) / steps, height))
+  for (let i = 0; i <= wallSteps; i++) path.lineTo(...seen(-maxAngle + (2 * maxAngle * i) / wallSteps, height))
   return path
 }
 

@@ -52,17 +52,17 @@ fixed('popup/bg_challenge', 2000, 900, (g, w, h) => {
   paintShade(g, w, 200, 0, 0.6)
 })
 
-const count = 9
-const step = 190
+const stageCount = 9
+const stageDistance = 190
 /** Where the road runs below the tops of its stages, which lie by turns at -158 and -424. */
 const heights = [340, 606]
 const roadHeight = 760
 
 function road(): Path2D {
   const path = new Path2D()
-  const at = (i: number) => [step * (i + 0.5), heights[i % 2]!] as const
+  const at = (i: number) => [stageDistance * (i + 0.5), heights[i % 2]!] as const
   path.moveTo(...at(0))
-  for (let i = 1; i < count; i++) {
+  for (let i = 1; i < stageCount; i++) {
     const [[x0, y0], [x, y]] = [at(i - 1), at(i)]
     path.bezierCurveTo(x0 + 120, y0, x - 120, y, x, y)
   }
@@ -80,7 +80,7 @@ const stones = {
   },
 }
 for (const [name, { edge, face, joint, side, glow }] of Object.entries(stones)) {
-  fixed(`challenge/${name}`, step * count, roadHeight, (g, _w, h) => {
+  fixed(`challenge/${name}`, stageDistance * stageCount, roadHeight, (g, _w, h) => {
     const path = road()
     const lower = (dy: number, draw: () => void) => {
       g.save()

@@ -16,8 +16,8 @@ import { Pose } from '#assets/art/figures/figure'
 import { paintGod } from '#assets/art/figures/named'
 import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
 
-const wide = 2000
-const high = 900
+const screenWidth = 2000
+const screenHeight = 900
 
 /** Still in shadow: only the edge of a god is lit. */
 function paintWaiting(g: Pen, name: string, x: number, y: number, scale: number): void {
@@ -31,7 +31,7 @@ function paintWaiting(g: Pen, name: string, x: number, y: number, scale: number)
   g.drawImage(god, x - 230 * scale, y - 190 * scale, size, size)
 }
 
-fixed('guide/createrole_mask', wide, high, (g, w, h) => {
+fixed('guide/createrole_mask', screenWidth, screenHeight, (g, w, h) => {
   paintSky(g, w, h, ['#05081C', '#131A52', '#46409A', '#B98AC0'], 23)
   g.fillStyle = around(g, w / 2, 350, 60, 900, ['rgba(255,214,150,.42)', 'rgba(150,110,220,.2)', 'rgba(60,50,160,0)'])
   g.fillRect(0, 0, w, h)
@@ -67,7 +67,7 @@ fixed('createRole/god', 600, 720, (g, w) => {
 })
 
 /** Before him; the nearer bank is dark enough for a name. */
-fixed('createRole/clouds', wide, 470, (g, w, h) => {
+fixed('createRole/clouds', screenWidth, 470, (g, w, h) => {
   paintClouds(g, w, h, { y: 74, colors: ['#9C8EDC', '#5048AC', '#262270'], size: 1, seed: 33 })
   paintClouds(g, w, h, { y: 190, colors: ['#4C48A8', '#1C1C62', '#0A0C2C'], size: 1.15, seed: 5 })
   paintShade(g, w, 120, 330, 0.72)

@@ -275,11 +275,11 @@ leaf('5_1', { title: '主属性越高，神灵越强', sky: skies.violet, light:
 
 /** An attribute in points, of which some are new or lost; the first `needed` of them are asked for. */
 function points(g: Pen, x: number, y: number, has: number, { change = 0, needed = 0 } = {}): void {
-  const most = 8
+  const pointsShown = 8
   /** Those that are not there, but were or should be. */
   const absent = Math.max(needed, has - change)
-  for (let i = 0; i < most; i++) {
-    const place = x + (i - (most - 1) / 2) * 44
+  for (let i = 0; i < pointsShown; i++) {
+    const place = x + (i - (pointsShown - 1) / 2) * 44
     const isNew = i >= has - change && i < has
     const owned = isNew ? tones.green : tones.teal
     g.save()
@@ -290,7 +290,7 @@ function points(g: Pen, x: number, y: number, has: number, { change = 0, needed 
     g.restore()
   }
   if (!needed) return
-  const line = x + (needed - most / 2) * 44
+  const line = x + (needed - pointsShown / 2) * 44
   const limit = new Path2D(`M${line} ${y - 38}V${y + 38}`)
   stroke(g, limit, '#1B0F0A', 8)
   stroke(g, limit, '#FFD040', 4)

@@ -31,7 +31,7 @@ import { fixed } from '#assets/art/kit/nineSlice'
 import { tones } from '#assets/art/marks/looks'
 
 /** The axis of the hall in the picture; the page's news lie to the right of it. */
-const axis = 708
+const hallX = 708
 
 interface Column {
   /** Where the sun stands that lights it. */
@@ -44,7 +44,7 @@ interface Column {
   stone: [string, string, string]
 }
 
-export function paintColumn(g: Pen, { sun = axis, x, top, bottom, half, stone }: Column): void {
+export function paintColumn(g: Pen, { sun = hallX, x, top, bottom, half, stone }: Column): void {
   const [dark, main, light] = stone
   // The sun stands in the middle of the hall, so the inner edge is lit.
   const lit = x < sun ? [dark, dark, main, light, main] : [main, light, main, dark, dark]
@@ -106,10 +106,10 @@ export function paintBeam(g: Pen, x: number, w: number, h: number): void {
 }
 
 /** News are read in the night beside the hall. */
-const paintDark = (g: Pen) => paintNight(g, axis + 470, axis + 640, '#070B20', 0.86)
+const paintDark = (g: Pen) => paintNight(g, hallX + 470, hallX + 640, '#070B20', 0.86)
 
 /** Open to the sky; the sun stands at x. */
-export function paintHall(g: Pen, w: number, h: number, sun = axis, [far, near] = [330, 470]): void {
+export function paintHall(g: Pen, w: number, h: number, sun = hallX, [far, near] = [330, 470]): void {
   const y = 318
   paintSky(g, w, h, ['#0A1440', '#1E3A94', '#5A6CCC', '#E0A8B8'], 6)
   g.fillStyle = around(g, sun, y, 120, 760, [alpha('#FFE2A6', 0.75), alpha('#E9A8A0', 0.3), alpha('#5A6CCC', 0)])

@@ -54,27 +54,27 @@ interface Stall {
   isLit: boolean
 }
 
-const wide = 276
-const high = 676
+const stallWidth = 276
+const stallHeight = 676
 
 function paintStall(g: Pen, w: number, h: number, { stripes, cloth, back, wood, isLit }: Stall): void {
-  const counter = 404
+  const counterY = 404
   withShadow(g, 'rgba(40,10,20,.55)', 14, 8, () => fill(g, plate(16, 60, w - 32, h - 70, 6), '#2A1020'))
   inside(g, plate(16, 60, w - 32, h - 70, 6), () => {
-    g.fillStyle = down(g, 60, counter, back)
+    g.fillStyle = down(g, 60, counterY, back)
     g.fillRect(0, 0, w, h)
     if (isLit) {
       paintRays(g, w / 2, 226, { from: 20, to: 250, count: 24, color: '#FFF3C0', opacity: 0.42 })
       g.fillStyle = around(g, w / 2, 226, 10, 150, [alpha('#FFF0B0', 0.8), alpha('#FFC060', 0)])
       g.fillRect(0, 0, w, h)
     }
-    g.fillStyle = down(g, counter, h, wood)
-    g.fillRect(0, counter, w, h)
+    g.fillStyle = down(g, counterY, h, wood)
+    g.fillRect(0, counterY, w, h)
     for (let x = 16; x < w; x += 41) {
       g.fillStyle = 'rgba(30,8,16,.35)'
-      g.fillRect(x, counter, 2.5, h)
+      g.fillRect(x, counterY, 2.5, h)
       g.fillStyle = 'rgba(255,226,180,.14)'
-      g.fillRect(x + 2.5, counter, 2, h)
+      g.fillRect(x + 2.5, counterY, 2, h)
     }
   })
   // Posts, the counter's board, and the foot.
@@ -83,7 +83,7 @@ function paintStall(g: Pen, w: number, h: number, { stripes, cloth, back, wood, 
     stroke(g, plate(x, 60, 16, h - 68, 3), outline.panel, 3)
   }
   for (const [y, thick] of [
-    [counter - 10, 24],
+    [counterY - 10, 24],
     [h - 26, 18],
   ] as const) {
     const board = plate(5, y, w - 10, thick, 5)
@@ -135,10 +135,10 @@ const stalls: Record<string, Stall> = {
   },
 }
 for (const [name, stall] of Object.entries(stalls))
-  fixed(`popup/activity/levelGift/${name}`, wide, high, (g, w, h) => paintStall(g, w, h, stall))
+  fixed(`popup/activity/levelGift/${name}`, stallWidth, stallHeight, (g, w, h) => paintStall(g, w, h, stall))
 
 /** Over a stall with nothing left in it. */
-fixed('levelGift/sold', wide, high, (g, w, h) => {
+fixed('levelGift/sold', stallWidth, stallHeight, (g, w, h) => {
   g.fillStyle = 'rgba(26,12,38,.6)'
   g.fillRect(10, 110, w - 20, h - 116)
 })

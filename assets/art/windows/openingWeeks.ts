@@ -23,7 +23,7 @@ import { fixed } from '#assets/art/kit/nineSlice'
 import { forceTone, medal } from '#assets/art/marks/looks'
 
 /** Where the sky ends. */
-const horizon = 500
+const horizonY = 500
 
 function paintGull(g: Pen, x: number, y: number, size: number): void {
   at(g, x, y, size, () => {
@@ -34,11 +34,11 @@ function paintGull(g: Pen, x: number, y: number, size: number): void {
 }
 
 fixed('popup/bg_kaifu', 2000, 900, (g, w, h) => {
-  g.fillStyle = down(g, 0, horizon, ['#0E3A8C', '#2A86C8', '#8ADCE0', '#FFF3C8'])
-  g.fillRect(0, 0, w, horizon)
+  g.fillStyle = down(g, 0, horizonY, ['#0E3A8C', '#2A86C8', '#8ADCE0', '#FFF3C8'])
+  g.fillRect(0, 0, w, horizonY)
   paintStars(g, w, 200, 60, 5)
-  paintRays(g, 1000, horizon - 40, { from: 160, to: 1300, count: 44, color: '#FFF9DC', opacity: 0.26 })
-  paintSun(g, 1000, horizon - 60, 190, ['#FFFFF4', '#FFF0B4', '#FFC46A'])
+  paintRays(g, 1000, horizonY - 40, { from: 160, to: 1300, count: 44, color: '#FFF9DC', opacity: 0.26 })
+  paintSun(g, 1000, horizonY - 60, 190, ['#FFFFF4', '#FFF0B4', '#FFC46A'])
   const stone = down(g, -170, 0, ['#3A94B8', '#A8E0D8'])
   for (const [name, x, scale] of [
     ['temple', 236, 1.1],
@@ -46,18 +46,18 @@ fixed('popup/bg_kaifu', 2000, 900, (g, w, h) => {
     ['pagoda', 1560, 1.1],
     ['peaks', 1640, 0.8],
   ] as const)
-    paintLand(g, name, x, horizon + 4, scale, stone, alpha('#FFFBEA', 0.7))
-  paintClouds(g, w, horizon, {
+    paintLand(g, name, x, horizonY + 4, scale, stone, alpha('#FFFBEA', 0.7))
+  paintClouds(g, w, horizonY, {
     y: 420,
     colors: ['#FFFFFF', '#C4F0EC', '#8AD4DC'],
     size: 0.5,
     seed: 15,
     edge: '#FFF3D0',
   })
-  g.fillStyle = down(g, horizon, h, ['#5AD0C8', '#1C90AE', '#0E4C8A', '#0A2258'])
-  g.fillRect(0, horizon, w, h)
-  g.fillStyle = around(g, 1000, horizon, 20, 520, [alpha('#FFF6CC', 0.8), alpha('#FFF6CC', 0)])
-  g.fillRect(0, horizon, w, h)
+  g.fillStyle = down(g, horizonY, h, ['#5AD0C8', '#1C90AE', '#0E4C8A', '#0A2258'])
+  g.fillRect(0, horizonY, w, h)
+  g.fillStyle = around(g, 1000, horizonY, 20, 520, [alpha('#FFF6CC', 0.8), alpha('#FFF6CC', 0)])
+  g.fillRect(0, horizonY, w, h)
   for (const [x, y, size] of [
     [268, 168, 1],
     [318, 140, 0.7],
@@ -99,10 +99,10 @@ fixed('kaifu/waves', 2000, 420, (g, w, h) => {
 
 /** The ship's side is high enough for the chests that hang there; stem and stern curl upwards. */
 fixed('kaifu/ship', 1596, 420, (g, w) => {
-  const deck = 176
+  const deckY = 176
   const hull = new Path2D(
-    `M58 34C96 40 96 92 128 132 152 162 196 ${deck} 260 ${deck}H${w - 260}` +
-      `C${w - 190} ${deck} ${w - 150} 160 ${w - 126} 128 ${w - 100} 92 ${w - 104} 44 ${w - 60} 30` +
+    `M58 34C96 40 96 92 128 132 152 162 196 ${deckY} 260 ${deckY}H${w - 260}` +
+      `C${w - 190} ${deckY} ${w - 150} 160 ${w - 126} 128 ${w - 100} 92 ${w - 104} 44 ${w - 60} 30` +
       `C${w - 40} 110 ${w - 70} 230 ${w - 150} 330 ${w - 190} 372 ${w - 260} 400 ${w - 330} 412H330` +
       'C240 404 170 372 126 318 70 244 46 130 58 34Z',
   )
@@ -119,10 +119,10 @@ fixed('kaifu/ship', 1596, 420, (g, w) => {
     g.fillStyle = around(g, w / 2, 120, 100, 900, [alpha('#FFE2A0', 0.34), alpha('#2E0818', 0.3)])
     g.fillRect(0, 0, w, 420)
     // The rail along which the chests hang.
-    g.fillStyle = down(g, deck, deck + 22, ['#FFF0B8', '#E8AE4C', '#9A5A22'])
-    g.fillRect(0, deck, w, 20)
+    g.fillStyle = down(g, deckY, deckY + 22, ['#FFF0B8', '#E8AE4C', '#9A5A22'])
+    g.fillRect(0, deckY, w, 20)
     g.fillStyle = '#4A1A0C'
-    g.fillRect(0, deck + 20, w, 3)
+    g.fillRect(0, deckY + 20, w, 3)
   })
   stroke(g, hull, outline.panel, 9)
   stroke(g, hull, wire(g, 20, 412), 5)
@@ -131,7 +131,7 @@ fixed('kaifu/ship', 1596, 420, (g, w) => {
     stroke(g, disc(x, 34, 25), outline.panel, 4)
     glyph(g, 'sun', x, 34, 38, { fill: '#7A3410' })
   }
-  for (let x = 280; x < w - 250; x += 60) bead(g, x, deck + 10, 5)
+  for (let x = 280; x < w - 250; x += 60) bead(g, x, deckY + 10, 5)
 })
 
 const realms: ForceName[] = ['greek', 'norse', 'china', 'egypt']

@@ -50,17 +50,17 @@ fixed('pass/dawn_clouds', 1600, 580, (g, w, h) => {
 })
 
 /** Where the stub with the price is torn off. */
-const tear = 530
+const tearY = 530
 function ticketShape(w: number, h: number): Path2D {
   const [inset, corner, notch] = [10, 22, 17]
   const [right, low] = [w - inset, h - inset]
   const shape = new Path2D()
   shape.arc(inset, inset, corner, Math.PI / 2, 0, true)
   shape.arc(right, inset, corner, Math.PI, Math.PI / 2, true)
-  shape.arc(right, tear, notch, -Math.PI / 2, Math.PI / 2, true)
+  shape.arc(right, tearY, notch, -Math.PI / 2, Math.PI / 2, true)
   shape.arc(right, low, corner, -Math.PI / 2, Math.PI, true)
   shape.arc(inset, low, corner, 0, -Math.PI / 2, true)
-  shape.arc(inset, tear, notch, Math.PI / 2, -Math.PI / 2, true)
+  shape.arc(inset, tearY, notch, Math.PI / 2, -Math.PI / 2, true)
   shape.closePath()
   return shape
 }
@@ -91,7 +91,7 @@ for (const [name, { colors, light, sign }] of Object.entries(tickets)) {
     stroke(g, shape, outline.panel, 7)
     stroke(g, shape, wire(g, 0, h), 3.4)
     g.setLineDash([9, 9])
-    stroke(g, new Path2D(`M34 ${tear}H${w - 34}`), alpha(gold[1], 0.75), 2.4)
+    stroke(g, new Path2D(`M34 ${tearY}H${w - 34}`), alpha(gold[1], 0.75), 2.4)
   })
 }
 

@@ -18,10 +18,10 @@ import { fixed } from '#assets/art/kit/nineSlice'
 import { family } from '#engine/assets/pictures'
 
 /** The god stands here; in an open land nothing lies beside him. */
-const axis = 650
+const godX = 650
 const openAxis = 820
 
-const paintDark = (g: Pen) => paintNight(g, axis + 330, axis + 520, '#0A0D22', 0.85)
+const paintDark = (g: Pen) => paintNight(g, godX + 330, godX + 520, '#0A0D22', 0.85)
 
 family(/^profile\/(land|open)_(greek|norse|china|egypt|neutral)$/, match => ({
   w: 2000,
@@ -30,7 +30,7 @@ family(/^profile\/(land|open)_(greek|norse|china|egypt|neutral)$/, match => ({
     const isOpen = match[1] === 'open'
     const name = match[2] as ForceName
     const { light, main, dark, deep } = forces[name]
-    const [x, y] = [isOpen ? openAxis : axis, 330]
+    const [x, y] = [isOpen ? openAxis : godX, 330]
     paintSky(g, w, h, [mix(deep, '#070B1A', 0.4), dark, mix(dark, main, 0.6), mix(main, light, 0.5)], 14)
     g.fillStyle = around(g, x, y, 100, 640, [alpha('#FFF0C4', 0.85), alpha(light, 0.3), alpha(main, 0)])
     g.fillRect(0, 0, w, h)

@@ -22,23 +22,23 @@ import { fixed, nineSlice, sameAs } from '#assets/art/kit/nineSlice'
 import { qualityHue, relief } from '#assets/art/things/relief'
 
 /** The champion stands here. */
-const axis = 690
+const championX = 690
 
 /** Tabs and list lie in it. */
 function paintDark(g: Pen): void {
-  paintNight(g, axis + 250, axis + 430, '#080A24', 0.84)
-  paintNight(g, axis - 260, axis - 440, '#080A24', 0.6)
+  paintNight(g, championX + 250, championX + 430, '#080A24', 0.84)
+  paintNight(g, championX - 260, championX - 440, '#080A24', 0.6)
 }
 
 fixed('popup/bg_rank', 2000, 900, (g, w, h) => {
   const y = 300
   paintSky(g, w, h, ['#080A24', '#1C1A5A', '#4A3A9C', '#A06AB8'], 27)
-  g.fillStyle = around(g, axis, y, 80, 720, [alpha('#FFD890', 0.7), alpha('#C07AB0', 0.28), alpha('#4A3A9C', 0)])
+  g.fillStyle = around(g, championX, y, 80, 720, [alpha('#FFD890', 0.7), alpha('#C07AB0', 0.28), alpha('#4A3A9C', 0)])
   g.fillRect(0, 0, w, h)
-  paintRays(g, axis, y, { from: 120, to: 1200, count: 40, color: '#FFE9B4', opacity: 0.3 })
-  paintRings(g, axis, y, 380, 0.45)
-  paintSun(g, axis, y, 176, ['#FFFBEA', '#FFE3A4', '#F0A860'])
-  paintWreath(g, axis, y, 236)
+  paintRays(g, championX, y, { from: 120, to: 1200, count: 40, color: '#FFE9B4', opacity: 0.3 })
+  paintRings(g, championX, y, 380, 0.45)
+  paintSun(g, championX, y, 176, ['#FFFBEA', '#FFE3A4', '#F0A860'])
+  paintWreath(g, championX, y, 236)
   paintClouds(g, w, h, { y: 690, colors: ['#C49AD8', '#5A4AB4', '#241C64'], size: 0.9, seed: 9 })
   paintClouds(g, w, h, { y: 800, colors: ['#5A52B8', '#241E6C', '#0A0A2A'], size: 1.1, seed: 14 })
   paintDark(g)

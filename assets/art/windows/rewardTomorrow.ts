@@ -43,25 +43,31 @@ fixed('deckIntro/ground', 1340, 660, (g, w, h) =>
   paintScene(g, w, h, '#02040E', () => {
     g.fillStyle = down(g, 0, h, ['#26367C', '#141E50', '#0A1030'])
     g.fillRect(0, 0, w, h)
-    const column = 436
-    const [x, y] = [column / 2, 236]
+    const columnWidth = 436
+    const [x, y] = [columnWidth / 2, 236]
     g.save()
-    inside(g, plate(0, 0, column, h, 0), () => {
-      paintSky(g, column, h, ['#3A0E30', '#8E2438', '#E8603C', '#FFC070'], 6)
+    inside(g, plate(0, 0, columnWidth, h, 0), () => {
+      paintSky(g, columnWidth, h, ['#3A0E30', '#8E2438', '#E8603C', '#FFC070'], 6)
       paintRays(g, x, y, { from: 90, to: 800, count: 40, color: '#FFE0A0', opacity: 0.42 })
       paintRings(g, x, y, 206, 0.6)
       paintSun(g, x, y, 142, ['#FFFDF0', '#FFE090', '#F58A3C'])
       paintGod(g, '哪吒', x, y + 6, 1.5)
-      paintClouds(g, column, h, { y: 410, colors: ['#F0784A', '#8E2444', '#2A0C30'], size: 0.56, seed: 12 })
+      paintClouds(g, columnWidth, h, { y: 410, colors: ['#F0784A', '#8E2444', '#2A0C30'], size: 0.56, seed: 12 })
       g.fillStyle = down(g, 430, h, [alpha('#200A2A', 0), alpha('#200A2A', 0.95), '#200A2A'])
       g.fillRect(0, 430, w, h)
     })
     g.restore()
-    inside(g, plate(column, 0, w - column, h, 0), () => {
-      paintRays(g, column + (w - column) / 2, h / 2, { from: 60, to: 700, count: 44, color: '#8FA6FF', opacity: 0.16 })
-      paintRings(g, column + (w - column) / 2, h / 2, 310, 0.22)
+    inside(g, plate(columnWidth, 0, w - columnWidth, h, 0), () => {
+      paintRays(g, columnWidth + (w - columnWidth) / 2, h / 2, {
+        from: 60,
+        to: 700,
+        count: 44,
+        color: '#8FA6FF',
+        opacity: 0.16,
+      })
+      paintRings(g, columnWidth + (w - columnWidth) / 2, h / 2, 310, 0.22)
     })
     g.fillStyle = down(g, 0, h, ['#FFF3CF', '#FFD88C', '#B98340', '#E0B062'])
-    g.fillRect(column, 0, 3, h)
+    g.fillRect(columnWidth, 0, 3, h)
   }),
 )

@@ -40,21 +40,21 @@ export function paintGood(g: Pen, w: number, h: number, id: string, place = { si
   else paintThing(g, w, h, good, seed, place)
 }
 
-const shelf = 192
+const shelfHeight = 192
 family(new RegExp(`^shop/good/${wares}$`), match => ({
   w: 228,
   h: 300,
   paint: (g, w, h) => {
     const [, main, dark, deep] = qualityHue(ware(match[1]!).quality)
     inside(g, plate(4, 4, w - 8, h - 8, 10), () => {
-      inside(g, plate(0, 0, w, shelf, 0), () => paintGood(g, w, shelf, match[1]!))
-      g.fillStyle = down(g, shelf - 64, shelf, [alpha(deep, 0), alpha(deep, 0.85)])
-      g.fillRect(0, shelf - 64, w, 64)
-      g.fillStyle = down(g, shelf, h, [mix(dark, main, 0.12), deep])
-      g.fillRect(0, shelf, w, h - shelf)
-      rule(g, 8, shelf - 1, w - 16, 0.95, 2)
-      diamond(g, w / 2, shelf, 5, '#2A1810')
-      diamond(g, w / 2, shelf, 3.6, '#FFE2A6')
+      inside(g, plate(0, 0, w, shelfHeight, 0), () => paintGood(g, w, shelfHeight, match[1]!))
+      g.fillStyle = down(g, shelfHeight - 64, shelfHeight, [alpha(deep, 0), alpha(deep, 0.85)])
+      g.fillRect(0, shelfHeight - 64, w, 64)
+      g.fillStyle = down(g, shelfHeight, h, [mix(dark, main, 0.12), deep])
+      g.fillRect(0, shelfHeight, w, h - shelfHeight)
+      rule(g, 8, shelfHeight - 1, w - 16, 0.95, 2)
+      diamond(g, w / 2, shelfHeight, 5, '#2A1810')
+      diamond(g, w / 2, shelfHeight, 3.6, '#FFE2A6')
     })
   },
 }))

@@ -67,26 +67,26 @@ family(/^title_statue\/(\d+)$/, match => ({
 
 type Light = 'dark' | 'lit' | 'chosen'
 function paintNiche(g: Pen, w: number, h: number, light: Light): void {
-  const floor = 236
+  const floorY = 236
   const wall = plate(4, 4, w - 8, h - 8, 12)
   const chosen = light === 'chosen'
   if (chosen) withShadow(g, '#FFD88C', 16, 0, () => fill(g, wall, '#FFD88C'))
   fill(g, wall, down(g, 0, h, chosen ? ['#5A4A8C', '#3A3274', '#1C1C50'] : ['#2A3C80', '#1A2860', '#0E173E']))
-  const hollow = arch(22, 22, w - 44, floor - 22)
-  fill(g, hollow, down(g, 20, floor, ['#050920', '#0C1438', light === 'dark' ? '#141C44' : '#2C3A80']))
+  const hollow = arch(22, 22, w - 44, floorY - 22)
+  fill(g, hollow, down(g, 20, floorY, ['#050920', '#0C1438', light === 'dark' ? '#141C44' : '#2C3A80']))
   inside(g, hollow, () => {
     if (light === 'dark') return
-    const beam = new Path2D(`M${w / 2 - 26} 10H${w / 2 + 26}L${w - 30} ${floor}H30Z`)
-    fill(g, beam, down(g, 10, floor, [alpha('#FFE9B4', chosen ? 0.75 : 0.5), alpha('#FFD88C', 0.08)]))
+    const beam = new Path2D(`M${w / 2 - 26} 10H${w / 2 + 26}L${w - 30} ${floorY}H30Z`)
+    fill(g, beam, down(g, 10, floorY, [alpha('#FFE9B4', chosen ? 0.75 : 0.5), alpha('#FFD88C', 0.08)]))
     paintRays(g, w / 2, 130, { from: 30, to: 170, count: 22, color: '#FFE2A6', opacity: chosen ? 0.34 : 0.16 })
-    g.fillStyle = around(g, w / 2, floor, 0, 110, [alpha('#FFD88C', 0.6), alpha('#FFD88C', 0)])
-    g.fillRect(0, floor - 70, w, 70)
+    g.fillStyle = around(g, w / 2, floorY, 0, 110, [alpha('#FFD88C', 0.6), alpha('#FFD88C', 0)])
+    g.fillRect(0, floorY - 70, w, 70)
   })
   stroke(g, hollow, outline.panel, 6)
-  stroke(g, hollow, light === 'dark' ? '#4A5A94' : wire(g, 20, floor), 2.6)
+  stroke(g, hollow, light === 'dark' ? '#4A5A94' : wire(g, 20, floorY), 2.6)
   for (const [inset, top, thick] of [
-    [34, floor - 16, 16],
-    [18, floor, 16],
+    [34, floorY - 16, 16],
+    [18, floorY, 16],
   ] as const) {
     const slab = plate(inset, top, w - 2 * inset, thick, 4)
     const stone = light === 'dark' ? ['#2A3462', '#56648C', '#2A3462'] : ['#7A4A20', '#FFE2A6', '#7A4A20']

@@ -85,10 +85,10 @@ export class Looks {
 }
 
 /** What grows out of nothing will have its full size soon. */
-const sprout = 0.2
+const minGrownZoom = 0.2
 
 function zoomOf(node: Node): number {
   let zoom = 1
   for (let above: Node | null = node; above; above = above.parent) zoom *= sizeOf(above)
-  return zoom > sprout ? zoom : 1
+  return zoom > minGrownZoom ? zoom : 1
 }

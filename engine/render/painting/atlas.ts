@@ -1,5 +1,5 @@
 import { Rectangle, Texture, TextureSource, type WebGLRenderer } from 'pixi.js'
-import { gutter, type Pixels } from './bake'
+import { gutterPixels, type Pixels } from './bake'
 import { type Place, ShelfPacker } from './shelfPacker'
 
 const pageSize = 2048
@@ -24,7 +24,7 @@ export interface Slot {
 }
 
 /** Rounded, so that what is given back fits the next one. */
-const room = (size: number) => Math.ceil((size + 2 * gutter) / 4) * 4
+const room = (size: number) => Math.ceil((size + 2 * gutterPixels) / 4) * 4
 
 function emptySource(w: number, h: number): TextureSource {
   return new TextureSource({ width: w, height: h, scaleMode: 'linear', autoGarbageCollect: false })
@@ -38,8 +38,12 @@ export class Atlas {
 
   take(w: number, h: number): Slot {
     if (w > maxSharedSide || h > maxSharedSide) {
-      const source = emptySource(w + 2 * gutter, h + 2 * gutter)
-      return { texture: new Texture({ source, frame: new Rectangle(gutter, gutter, w, h) }), page: null, place: null }
+      const source = emptySource(w + 2 * gutterPixels, h + 2 * gutterPixels)
+      return {
+        texture: new Texture({ source, frame: new Rectangle(gutterPixels, gutterPixels, w, h) }),
+        page: null,
+        place: null,
+      }
     }
     for (const page of this.pages) {
       const place = page.shelves.take(room(w), room(h))
@@ -67,7 +71,7 @@ export class Atlas {
     gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, !isRaw)
     gl.pixelStorei(gl.UNPACK_SKIP_PIXELS, x)
     gl.pixelStorei(gl.UNPACK_SKIP_ROWS, y)
-    const [w, h] = [frame.width + 2 * gutter, frame.height + 2 * gutter]
+    const [w, h] = [frame.width + 2 * gutterPixels, frame.height + 2 * gutterPixels]
     const [at, down] = [place?.x ?? 0, place?.y ?? 0]
     if (isRaw) gl.texSubImage2D(gl.TEXTURE_2D, 0, at, down, w, h, gl.RGBA, gl.UNSIGNED_BYTE, from)
     else gl.texSubImage2D(gl.TEXTURE_2D, 0, at, down, w, h, gl.RGBA, gl.UNSIGNED_BYTE, from)
@@ -77,7 +81,7 @@ export class Atlas {
   }
 
   private cut(page: Page, place: Place, w: number, h: number): Slot {
-    const frame = new Rectangle(place.x + gutter, place.y + gutter, w, h)
+    const frame = new Rectangle(place.x + gutterPixels, place.y + gutterPixels, w, h)
     return { texture: new Texture({ source: page.source, frame }), page, place }
   }
 }

@@ -15,7 +15,7 @@ export type Pixels = Uint8ClampedArray<ArrayBuffer>
 type Draw = (g: OffscreenCanvasRenderingContext2D) => void
 
 /** Transparent pixels around every picture, so that neighbours do not bleed in and turned edges stay smooth. */
-export const gutter = 1
+export const gutterPixels = 1
 
 /** Painted by the worker itself: the graphics card has the screen to draw. */
 export const software = { willReadFrequently: true }
@@ -36,27 +36,27 @@ function extendEdges(canvas: OffscreenCanvas): void {
   const g = canvas.getContext('2d', software)!
   const { width: w, height: h } = canvas
   for (const [from, to] of [
-    [gutter, 0],
-    [w - 2 * gutter, w - gutter],
+    [gutterPixels, 0],
+    [w - 2 * gutterPixels, w - gutterPixels],
   ] as const) {
-    g.drawImage(canvas, from, 0, gutter, h, to, 0, gutter, h)
+    g.drawImage(canvas, from, 0, gutterPixels, h, to, 0, gutterPixels, h)
   }
   for (const [from, to] of [
-    [gutter, 0],
-    [h - 2 * gutter, h - gutter],
+    [gutterPixels, 0],
+    [h - 2 * gutterPixels, h - gutterPixels],
   ] as const) {
-    g.drawImage(canvas, 0, from, w, gutter, 0, to, w, gutter)
+    g.drawImage(canvas, 0, from, w, gutterPixels, 0, to, w, gutterPixels)
   }
 }
 
 export function framed(w: number, h: number, mood: Mood, draw: Draw): OffscreenCanvas {
-  const canvas = new OffscreenCanvas(w + 2 * gutter, h + 2 * gutter)
+  const canvas = new OffscreenCanvas(w + 2 * gutterPixels, h + 2 * gutterPixels)
   const g = canvas.getContext('2d', software)!
   g.save()
   g.beginPath()
-  g.rect(gutter, gutter, w, h)
+  g.rect(gutterPixels, gutterPixels, w, h)
   g.clip()
-  g.translate(gutter, gutter)
+  g.translate(gutterPixels, gutterPixels)
   draw(g)
   g.restore()
   if (mood === 'lit') {

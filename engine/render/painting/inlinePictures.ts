@@ -1,6 +1,6 @@
 import { paintedPicture } from '#engine/assets/pictures'
 import type { Piece, TextPiece } from '#engine/text/lines'
-import { bake, gutter } from './bake'
+import { bake, gutterPixels } from './bake'
 import type { PaintWorkers } from './paintWorkers'
 
 export type InlinePicture = Exclude<Piece, TextPiece>
@@ -21,7 +21,7 @@ export class InlinePictures {
     const key = `inline ${picture} ${pixels.w}x${pixels.h}`
     if (!this.painted.has(key)) this.paint({ key, path: picture, mood: '', ...pixels })
     const painted = this.painted.get(key)
-    if (painted) g.drawImage(painted, gutter, gutter, pixels.w, pixels.h, x, y, w, h)
+    if (painted) g.drawImage(painted, gutterPixels, gutterPixels, pixels.w, pixels.h, x, y, w, h)
     return !!painted
   }
 

@@ -18,7 +18,7 @@ export interface Place {
 }
 
 /** A shelf may be this much higher than what is put on it, unless there is no other room. */
-const loose = 1.25
+const maxHeightRatio = 1.25
 
 /** Packs rectangles into a page of the texture atlas: rows of things of about the same height. */
 export class ShelfPacker {
@@ -28,7 +28,7 @@ export class ShelfPacker {
   constructor(private readonly size: number) {}
 
   take(w: number, h: number): Place | null {
-    return this.put(w, h, h * loose) ?? this.open(w, h) ?? this.put(w, h, this.size)
+    return this.put(w, h, h * maxHeightRatio) ?? this.open(w, h) ?? this.put(w, h, this.size)
   }
 
   give({ shelf, x, w }: Place): void {

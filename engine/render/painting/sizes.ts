@@ -1,11 +1,11 @@
 /** Like mipmap levels, the sizes in which things are painted: few, so that many views share one painting. */
 export const steps = [0.25, 0.5, 1, 1.5, 2, 3]
 /** So much enlarged, nobody sees a difference. */
-const blur = 1.05
+const maxEnlargement = 1.05
 
 /** The size in which to paint what stands `zoom` times its own size on the screen. */
 export function sizeStep(zoom: number): number {
-  return steps.find(step => step * blur >= zoom) ?? steps.at(-1)!
+  return steps.find(step => step * maxEnlargement >= zoom) ?? steps.at(-1)!
 }
 
 /** How much a node enlarges what it holds. */

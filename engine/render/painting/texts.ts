@@ -1,7 +1,7 @@
 import { report } from '#engine/events'
 import type { Held, View } from '#engine/render/drawing/view'
 import type { Atlas, Slot } from './atlas'
-import { framed, gutter } from './bake'
+import { framed, gutterPixels } from './bake'
 
 const pageWidth = 2048
 const pageHeight = 512
@@ -91,8 +91,8 @@ export class Texts {
       if (text.paint(g)) this.incomplete.delete(text)
       else this.incomplete.add(text)
     }
-    const w = width + 2 * gutter
-    const h = height + 2 * gutter
+    const w = width + 2 * gutterPixels
+    const h = height + 2 * gutterPixels
     if (w > pageWidth || h > pageHeight) {
       this.writeLarge(slot, paint)
       return
@@ -104,7 +104,7 @@ export class Texts {
     }
     if (this.y + h > pageHeight) this.flush()
     this.row = Math.max(this.row, h)
-    this.draw(this.g, paint, this.x + gutter, this.y + gutter, width, height)
+    this.draw(this.g, paint, this.x + gutterPixels, this.y + gutterPixels, width, height)
     this.copies.push({ slot, x: this.x, y: this.y })
     this.x += w
   }

@@ -1,4 +1,4 @@
-import { struck } from '#assets/art/rigs/reveal'
+import { strikeSeconds } from '#assets/art/rigs/reveal'
 import { UIEffectName } from '#common/GameEnum'
 import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
@@ -79,7 +79,7 @@ export class LevelUpgradeWin extends BaseWindow {
     const { scale } = node
     node.scale = scale * 2.6
     tween(node)
-      .to(struck, { scale: scale * 0.92 }, 'sineIn')
+      .to(strikeSeconds, { scale: scale * 0.92 }, 'sineIn')
       .to(0.1, { scale: scale * 1.08 }, 'sineOut')
       .to(0.16, { scale })
       .start()

@@ -12,26 +12,26 @@ const shards = (at: number, count: number, chance: () => number): Stroke[] =>
   Array.from({ length: count }, () => [glass, at + chance() ** 2 * 0.5, 0.16, 1500 + chance() * 2200])
 
 /** A blow is seen on its first frame: what is heard later belongs to nothing. */
-const struck = 0.015
+const strikeSeconds = 0.015
 
 const cut = (take: number, weight: number): Stroke[] => [
   [silk, 0, 0.9, [1500, 1900, 1250][take % 3]! / weight, 0.13 * weight, -12],
-  [frame, struck, 1 * weight, [1, 1.12, 0.92][take % 3]! / weight],
-  [splinters, struck, 0.4, 1300, 0.2 * weight],
-  [bronze, struck, 0.22, [610, 550, 680][take % 3]],
+  [frame, strikeSeconds, 1 * weight, [1, 1.12, 0.92][take % 3]! / weight],
+  [splinters, strikeSeconds, 0.4, 1300, 0.2 * weight],
+  [bronze, strikeSeconds, 0.22, [610, 550, 680][take % 3]],
 ]
 
 /** Small loudspeakers have no depth: there, wood and bronze tell how heavy a blow is. */
 const crash = (take: number): Stroke[] => [
-  [lacquer, struck, 1, [330, 360, 300][take % 3]],
-  [splinters, struck, 1.4, 950, 0.45],
-  [bronze, struck, 0.55, [392, 349, 440][take % 3]],
+  [lacquer, strikeSeconds, 1, [330, 360, 300][take % 3]],
+  [splinters, strikeSeconds, 1.4, 950, 0.45],
+  [bronze, strikeSeconds, 0.55, [392, 349, 440][take % 3]],
 ]
 
 const spell = (take: number, weight: number): Stroke[] => [
   [silk, 0, 0.5, 2200, 0.24, -24],
-  [thunder, struck, 0.8, 120 / weight, 0.6 * weight],
-  [bell, struck, 0.24, tone([10, 12, 8][take % 3]!)],
+  [thunder, strikeSeconds, 0.8, 120 / weight, 0.6 * weight],
+  [bell, strikeSeconds, 0.24, tone([10, 12, 8][take % 3]!)],
   [bell, 0.04, 0.2, tone([13, 14, 12][take % 3]!)],
 ]
 
@@ -100,12 +100,12 @@ export const battleEffects: Record<string, Effect> = {
   ui_attack: { loud: -23, strokes: take => cut(take, 1) },
   ui_attack_big: {
     loud: -20,
-    strokes: take => [...cut(take, 1.2), ...crash(take), [taiko, struck, 0.5, 1.35], [gong, 0.04, 0.2, 130]],
+    strokes: take => [...cut(take, 1.2), ...crash(take), [taiko, strikeSeconds, 0.5, 1.35], [gong, 0.04, 0.2, 130]],
   },
   ui_magicATK: { loud: -23, strokes: take => spell(take, 1) },
   ui_magicATK_big: {
     loud: -20,
-    strokes: take => [...spell(take, 1.35), ...crash(take), [taiko, struck, 0.5, 1.35], [gong, 0.05, 0.25, 98]],
+    strokes: take => [...spell(take, 1.35), ...crash(take), [taiko, strikeSeconds, 0.5, 1.35], [gong, 0.05, 0.25, 98]],
   },
   /** Bronze on bronze: it rings, and nothing breaks. */
   ui_parry: {

@@ -1,5 +1,5 @@
 import { type Random, random, seedOf } from '#assets/art/core/random'
-import { d, halftones, type Player } from '#assets/art/sounds/players/wave'
+import { halftones, type Player, tonicHertz } from '#assets/art/sounds/players/wave'
 import { chamber, Room } from '#assets/art/sounds/room'
 
 /** Somebody plays a tone, some seconds after the start. */
@@ -21,7 +21,8 @@ export interface Effect {
 }
 
 /** The five tones above D that suit every piece of music here; 5 is the next D. */
-export const tone = (step: number) => d * halftones([0, 3, 5, 7, 10][((step % 5) + 5) % 5]! + 12 * Math.floor(step / 5))
+export const tone = (step: number) =>
+  tonicHertz * halftones([0, 3, 5, 7, 10][((step % 5) + 5) % 5]! + 12 * Math.floor(step / 5))
 
 export function play({ loud, strokes }: Effect, name: string, take: number, seconds: number, rate: number) {
   const chance = random(seedOf(name) + take)
@@ -34,15 +35,15 @@ export function play({ loud, strokes }: Effect, name: string, take: number, seco
 }
 
 /** Seconds over which an ear judges how loud something is. */
-const judged = 0.2
+const loudnessSeconds = 0.2
 /** What hisses sounds louder than it is. */
 const keen = { pitch: 3000, more: 0.8 }
 /** Peaks are bent from here on, and never come higher than the second one. */
-const [free, highest] = [0.45, 0.75]
+const [maxUnbent, maxPeak] = [0.45, 0.75]
 
 /** Makes the loudest moment as loud as told. */
 export function level(samples: Float32Array, decibels: number, rate: number): Float32Array {
-  const length = Math.floor(judged * rate)
+  const length = Math.floor(loudnessSeconds * rate)
   const below = (pitch: number) => 1 - Math.exp((-Math.PI * 2 * pitch) / rate)
   const deep = below(160)
   const dull = below(keen.pitch)
@@ -61,6 +62,8 @@ export function level(samples: Float32Array, decibels: number, rate: number): Fl
 
 /** A hard blow is pressed together instead of making all of it softer. */
 function bent(sample: number): number {
-  const over = Math.abs(sample) - free
-  return over > 0 ? Math.sign(sample) * (free + (highest - free) * Math.tanh(over / (highest - free))) : sample
+  const over = Math.abs(sample) - maxUnbent
+  return over > 0
+    ? Math.sign(sample) * (maxUnbent + (maxPeak - maxUnbent) * Math.tanh(over / (maxPeak - maxUnbent)))
+    : sample
 }

@@ -16,18 +16,18 @@ interface Strings {
   shake?: number
 }
 
-const longest = 2048
-const middle = 300
+const maxPeriodSamples = 2048
+const middleHertz = 300
 
 function plucked({ ring, dull, place, finger, body, shake = 0 }: Strings): Player {
   return ({ pitch, seconds, loud = 0.7, from = 0 }, rate, chance) => {
     const period = rate / pitch
-    const keep = Math.min(0.6, (dull * middle) / pitch)
+    const keep = Math.min(0.6, (dull * middleHertz) / pitch)
     const turn = (Math.PI * 2) / period
     const late = Math.atan2(keep * Math.sin(turn), 1 - keep * Math.cos(turn)) / turn
-    const lasts = ring * (middle / pitch) ** 0.4
+    const lasts = ring * (middleHertz / pitch) ** 0.4
     const loss = 10 ** (-3 / (pitch * lasts))
-    const line = new Float32Array(longest)
+    const line = new Float32Array(maxPeriodSamples)
     const length = Math.round(period / halftones(from))
     pull(line, length, place + (chance() - 0.5) * 0.04, (finger * rate) / 1000 / (0.4 + loud))
     const count = Math.ceil(Math.min(lasts, seconds + 0.5 * lasts) * rate)
@@ -47,7 +47,7 @@ function plucked({ ring, dull, place, finger, body, shake = 0 }: Strings): Playe
       const wave = between(line, whole, back - whole)
       low += (wave - low) * (1 - keep)
       const out = low * loss
-      line[(length + i) % longest] = out
+      line[(length + i) % maxPeriodSamples] = out
       let heard = out
       for (const hum of wood) heard += hum(out) * 0.9
       samples[i] = heard * smooth(i / 24) * smooth((count - i) / (0.25 * count))
@@ -73,10 +73,10 @@ function pull(line: Float32Array, length: number, place: number, finger: number)
 
 /** A curve through four neighbours: straight lines between them would swallow the brightness. */
 function between(line: Float32Array, i: number, share: number): number {
-  const a = line[(i - 1) & (longest - 1)]!
-  const b = line[i & (longest - 1)]!
-  const c = line[(i + 1) & (longest - 1)]!
-  const d = line[(i + 2) & (longest - 1)]!
+  const a = line[(i - 1) & (maxPeriodSamples - 1)]!
+  const b = line[i & (maxPeriodSamples - 1)]!
+  const c = line[(i + 1) & (maxPeriodSamples - 1)]!
+  const d = line[(i + 2) & (maxPeriodSamples - 1)]!
   const e = (c - a) / 2
   const f = a - 2.5 * b + 2 * c - d / 2
   return b + share * (e + share * (f + share * ((d - a) / 2 + 1.5 * (b - c))))

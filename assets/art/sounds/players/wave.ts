@@ -13,23 +13,23 @@ export interface Tone {
 export type Player = (tone: Tone, rate: number, chance: Random) => Float32Array
 
 /** The tone on which everything stands. */
-export const d = 293.66
+export const tonicHertz = 293.66
 
-const size = 2048
+const waveSamples = 2048
 
 /** One period of a wave with these shares of harmonics. */
 export function cycle(harmonics: readonly number[]): Float32Array {
-  const wave = new Float32Array(size + 1)
-  const sine = (i: number) => Math.sin((i * Math.PI * 2) / size)
+  const wave = new Float32Array(waveSamples + 1)
+  const sine = (i: number) => Math.sin((i * Math.PI * 2) / waveSamples)
   for (const [n, share] of harmonics.entries()) {
-    if (share) for (let i = 0; i <= size; i++) wave[i]! += share * sine((i * (n + 1)) % size)
+    if (share) for (let i = 0; i <= waveSamples; i++) wave[i]! += share * sine((i * (n + 1)) % waveSamples)
   }
   return wave
 }
 
 /** `phase` counts periods, from 0 on. */
 export function read(wave: Float32Array, phase: number): number {
-  const place = (phase - Math.floor(phase)) * size
+  const place = (phase - Math.floor(phase)) * waveSamples
   const i = place | 0
   return wave[i]! + (wave[i + 1]! - wave[i]!) * (place - i)
 }

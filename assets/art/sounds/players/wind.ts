@@ -14,9 +14,9 @@ function flute({ harmonics, breath, waver }: Flute): Player {
   const wave = cycle([first!, second! / 2])
   const edge = cycle([0, second! / 2, ...high])
   return ({ pitch, seconds, loud = 0.7, from = -0.35 }, rate, chance) => {
-    const rise = 0.07
-    const fall = 0.14
-    const samples = new Float32Array(Math.ceil((seconds + fall) * rate))
+    const riseSeconds = 0.07
+    const fallSeconds = 0.14
+    const samples = new Float32Array(Math.ceil((seconds + fallSeconds) * rate))
     const air = band(Math.min(2400, pitch * 3), 3000, rate)
     const speed = 4.8 + chance() * 0.5
     let phase = 0
@@ -27,7 +27,7 @@ function flute({ harmonics, breath, waver }: Flute): Player {
       if (i % 16 === 0) {
         const wavering = Math.sin(at * speed * Math.PI * 2) * smooth((at - 0.25) * 2)
         step = (pitch * halftones((wavering * waver) / 100 + from * (1 - smooth(at / 0.09)))) / rate
-        const shape = smooth(at / rise) * smooth((seconds + fall - at) / fall)
+        const shape = smooth(at / riseSeconds) * smooth((seconds + fallSeconds - at) / fallSeconds)
         swell = shape * (0.86 + 0.14 * smooth(at / 0.6) + wavering * 0.07)
       }
       phase += step

@@ -1,7 +1,7 @@
 import { random, seedOf } from '#assets/art/core/random'
 import { barsOfPhrase } from '#assets/art/sounds/pieces'
 import { ensemble, type Place, type Seat } from '#assets/art/sounds/players/ensemble'
-import { d, halftones } from '#assets/art/sounds/players/wave'
+import { halftones, tonicHertz } from '#assets/art/sounds/players/wave'
 import { Room, temple } from '#assets/art/sounds/room'
 import { readChords, readLine, readStrokes, type Written } from './notation'
 
@@ -38,8 +38,8 @@ export function notesOf(phrase: Phrase, place: Place, bar: number, bars = barsOf
 }
 
 /** Nobody plays like a clock, nor every note alike. */
-const haste = 0.007
-const whim = 0.1
+const maxDelaySeconds = 0.007
+const strengthSpread = 0.1
 
 /** A phrase, which rings on for `rest` seconds: the left channel and then the right one. */
 export function perform(score: Score, name: string, time: Time, rest: number, rate: number): Float32Array {
@@ -53,10 +53,11 @@ export function perform(score: Score, name: string, time: Time, rest: number, ra
     const chance = random(seedOf(name + place))
     for (const note of notesOf(phrase, place, bar, bars)) {
       const up = height(scale, note.step)
-      const pitch = isDrum ? 1 : d * halftones(up + key + 12 * octave)
-      const strength = note.loud * (stress(note.at % bar) + (chance() - 0.5) * whim) * arch(note.at / (bars * bar))
+      const pitch = isDrum ? 1 : tonicHertz * halftones(up + key + 12 * octave)
+      const strength =
+        note.loud * (stress(note.at % bar) + (chance() - 0.5) * strengthSpread) * arch(note.at / (bars * bar))
       const tone = { pitch, seconds: note.beats * beat, loud: strength, from: note.slides ? -2 : undefined }
-      const at = note.at * beat + chance() * haste
+      const at = note.at * beat + chance() * maxDelaySeconds
       room.add(player(tone, rate, chance), at, loud * strength * all, side + wide * ((up - 7) / 24), far)
     }
   }

@@ -1,4 +1,4 @@
-import { cardGestures, turned } from '#assets/art/rigs/gestures'
+import { cardGestures, drawTurnSeconds } from '#assets/art/rigs/gestures'
 import { at, Clips, clip, node, opacity, sprite } from '#engine'
 import { tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -39,7 +39,7 @@ export default () => {
       ...others,
       draw: clip(
         ...draw!.tracks,
-        at(turned, () => (view.isOpen = true)),
+        at(drawTurnSeconds, () => (view.isOpen = true)),
       ),
     },
   })
