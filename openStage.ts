@@ -5,6 +5,7 @@ import type { Graphics } from './engine/render/drawing/graphics'
 import type { PaintWorkers } from './engine/render/painting/paintWorkers'
 import { Stage } from './engine/render/stage'
 import { titleArt } from './scripts/ui/look/titleArt'
+import { beginTurned } from './scripts/ui/screen/upright'
 
 /** Gets graphics and letters ready, and the pictures of the first scenes, while the game itself still loads. */
 export async function openStage(painters: PaintWorkers, graphics: Graphics): Promise<Stage> {
@@ -16,6 +17,7 @@ export async function openStage(painters: PaintWorkers, graphics: Graphics): Pro
   })
   await stage.start()
   scenes.show('', () => node('rehearsal', {}, sprite('sky', { picture: 'bg/sky' }), titleArt()))
+  beginTurned()
   // Painters begin now, not after the game's code has been read.
   loop.show()
   return stage

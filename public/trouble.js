@@ -28,16 +28,27 @@ addEventListener('unhandledrejection', event => tellTrouble(event.reason))
 
 // As long as files arrive the game is on its way; on a slow line the first ones come together, after a minute.
 let standstill
-function fileCame() {
+const arrived = new Set()
+function filesCame(names) {
   clearTimeout(standstill)
   standstill = setTimeout(tellTrouble, 90_000)
+  for (const name of names) arrived.add(name)
+  element('#progress')?.style.setProperty('--come', shareCome())
 }
-fileCame()
-new PerformanceObserver(fileCame).observe({ type: 'resource' })
+filesCame([])
+const watchFiles = list => filesCame(list.getEntries().map(({ name }) => name))
+new PerformanceObserver(watchFiles).observe({ type: 'resource', buffered: true })
+
+// Of all bytes that the page names for its title.
+function shareCome() {
+  const files = [...document.querySelectorAll('link[data-size]')]
+  const bytes = wanted => wanted.reduce((sum, { dataset }) => sum + Number(dataset.size), 0)
+  return files.length > 0 ? bytes(files.filter(({ href }) => arrived.has(href))) / bytes(files) : 1
+}
 
 addEventListener('DOMContentLoaded', () => {
   element('#trouble button').onclick = () => location.reload()
-  // Most launches are over before; the first letters of a page take a while to element.
+  // Most launches are over before; the first letters of a page take a while to find.
   setTimeout(() => (element('#waiting').hidden = false), 600)
-  setTimeout(() => (element('#waiting').textContent = '仍在加载，请稍候'), 12_000)
+  setTimeout(() => (element('#waiting span').textContent = '仍在加载，请稍候'), 12_000)
 })

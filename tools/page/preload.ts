@@ -1,5 +1,6 @@
 import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
+import { gzipSync } from 'node:zlib'
 import type { Plugin } from 'vite'
 
 const root = fileURLToPath(new URL('../..', import.meta.url))
@@ -72,9 +73,14 @@ export const preloadLaunch: Plugin = {
       for (const name of title) {
         need(chunks.find(({ facadeModuleId }) => facadeModuleId === join(root, name))?.fileName ?? '')
       }
+      const sizeOf = (file: string) => {
+        const content = bundle[file]!
+        return content.type === 'chunk' ? gzipSync(content.code).length : content.source.length
+      }
+      // By their sizes the page knows how much has come.
       const link = (file: string, attrs: object) => ({
         tag: 'link',
-        attrs: { ...attrs, crossorigin: true, href: base + file },
+        attrs: { ...attrs, crossorigin: true, href: base + file, 'data-size': String(sizeOf(file)) },
         injectTo: 'head' as const,
       })
       const letters = Object.keys(bundle).filter(file => /\.first-.*woff2$/.test(file))

@@ -1,6 +1,7 @@
 import { GameStyles } from '#common/GameStyles'
-import { Component, Drawing, designHeight, designWidth, input, Node, scenes, stopTweens, tween, view } from '#engine'
+import { Component, Drawing, designHeight, designWidth, Node, scenes, stopTweens, tween, view } from '#engine'
 import { updateAllWidgets } from '#ui/motion/geometry'
+import { beginTurned, cameraAngle, isUpright } from './upright'
 
 /** What becomes of the design on screens that are less wide. */
 export enum AdapterMode {
@@ -13,20 +14,14 @@ const { 无, 拉伸全屏, 等比缩放 } = AdapterMode
 /** Screens between these shapes are adapted; wider ones show more of the world. */
 const minShape = 0.562
 const maxShape = 1.77
-const sidewaysAngle = -90
 const everyLayer = 1108869120
 
-/**
- * Turns the game for whoever holds a touch screen upright: his rotation may be locked. On the root of a scene, which it
- * also fits to the screen in its own way.
- */
+/** Turns the game for whoever holds a touch screen upright. On the root of a scene, which it also fits to the screen. */
 export class ResolutionAdapter extends Component {
   adapterMode = 等比缩放
 
-  /** A scene begins as the last one stood; only who turns the screen sees the game turn. */
   override onLoad(): void {
-    view.turned = isUpright()
-    this.cameraNode.angle = view.turned ? sidewaysAngle : 0
+    beginTurned()
   }
 
   override onEnable(): void {
@@ -43,7 +38,7 @@ export class ResolutionAdapter extends Component {
       view.turned = isUpright() // resizes the view, which leads back here
       return
     }
-    const angle = view.turned ? sidewaysAngle : 0
+    const angle = cameraAngle()
     if (this.cameraNode.angle !== angle) {
       stopTweens(this.cameraNode)
       tween(this.cameraNode).to(1, { angle }, 'expoOut').start()
@@ -86,8 +81,4 @@ export class ResolutionAdapter extends Component {
     }
     return bars.need(Drawing)
   }
-}
-
-function isUpright(): boolean {
-  return input.touchDevice && view.pageWidth < view.pageHeight
 }

@@ -19,12 +19,14 @@ export const troubles: Record<string, Check> = {
   },
   async 'a slow line is not taken for a dead one'({ page, address }) {
     await page.clock.install()
-    await page.route(/\/launch-/, () => {})
+    await page.route(/\/launch-|sans-700\.first/, () => {})
     await page.goto(address, { waitUntil: 'commit' })
     const waiting = page.locator('#waiting')
     await waiting.waitFor({ state: 'visible' })
     await page.clock.fastForward(60_000)
     await waiting.filter({ hasText: '仍在加载' }).waitFor()
+    // Some files have come, and not all.
+    await page.locator('#progress[style*="--come: 0."]').waitFor()
     if (await page.locator('#trouble').isVisible()) throw new Error('what is on its way counts as failed')
     await page.clock.fastForward(90_000)
     await page.locator('#trouble', { hasText: '重试' }).waitFor()
