@@ -42,79 +42,92 @@ const registrationTexts: Record<number, string> = {
   [errors.serverFault]: '暂时无法注册，请稍后再试。',
 }
 
-/** Pages that are always the same. */
-const pages: Record<string, string> = {
-  'GET /page/service/index.html': servicePage,
-  'GET /page/privacy/index.html': privacyPage,
-  'GET /page/wiki/index.html': wikiPage,
-  'GET /page/tournament/index.html': tournamentGamesPage,
-  'GET /page/tournament/group.html': tournamentGroupPage,
+/** Somebody asks for a page, or sends one back. */
+interface Visit {
+  server: GameServer
+  request: IncomingMessage
+  response: ServerResponse
+}
+
+function answer({ response }: Visit, type: string, text: string, status = 200): void {
+  response.writeHead(status, { 'Content-Type': `${type}; charset=utf-8`, 'Cache-Control': 'no-cache' }).end(text)
+}
+const show = (visit: Visit, page: string) => answer(visit, 'text/html', page)
+const always = (page: string) => (visit: Visit) => show(visit, page)
+
+function tellStatus(visit: Visit): void {
+  const status = {
+    AndroidVersion: settings.version,
+    SeverStartTime: settings.openingTime,
+    TakesAnyCode: !settings.loginKey,
+  }
+  answer(visit, 'application/json', JSON.stringify(status))
+}
+
+function sendLetters(visit: Visit): void {
+  if (!letters) answer(visit, 'text/plain', 'not found', 404)
+  else visit.response.writeHead(200, { 'Content-Type': 'font/woff2', 'Cache-Control': 'max-age=86400' }).end(letters)
+}
+
+async function takeRegistration(visit: Visit): Promise<void> {
+  const { server, request, response } = visit
+  const form = new URLSearchParams(await bodyOf(request))
+  const error = await register(server, visitorOf(request), form.get('name') ?? '', form.get('password') ?? '')
+  const text = registrationTexts[error] ?? '账号或密码不符合要求。'
+  server.outbox.settled(() => {
+    server.outbox.whenSettled(response, () => show(visit, registerPage(text)))
+  })
+}
+
+async function takePayment(visit: Visit): Promise<void> {
+  const { server, request } = visit
+  const outcome = new URLSearchParams(await bodyOf(request)).get('outcome')
+  const found = outcomes.find(each => each === outcome)
+  show(visit, paymentPage(undefined, found && (await settle(server, orderOf(request), found))))
+}
+
+async function takeFault(visit: Visit): Promise<void> {
+  const { server, request } = visit
+  const desk = desks(server)
+  if (refusesReports.has(server) || desk.arriving === maxArrivingReports) {
+    answer(visit, 'text/plain', 'closed', 503)
+    return
+  }
+  desk.arriving++
+  try {
+    takeReport(server, visitorOf(request), await bodyOf(request, maxReportBytes))
+  } finally {
+    desk.arriving--
+  }
+  answer(visit, 'application/json', '{}')
+}
+
+const routes: Record<string, (visit: Visit) => void | Promise<void>> = {
+  'GET /gameinfo/statu.json': tellStatus,
+  'GET /page/look.css': visit => answer(visit, 'text/css', look),
+  'GET /page/letters.woff2': sendLetters,
+  'GET /page/service/index.html': always(servicePage),
+  'GET /page/privacy/index.html': always(privacyPage),
+  'GET /page/wiki/index.html': always(wikiPage),
+  'GET /page/tournament/index.html': always(tournamentGamesPage),
+  'GET /page/tournament/group.html': always(tournamentGroupPage),
+  'GET /page/register/index.html': always(registerPage()),
+  'POST /page/register/index.html': takeRegistration,
+  'GET /wechat_pay/index.html': visit => show(visit, paymentPage(openOrder(visit.server, orderOf(visit.request)))),
+  'POST /wechat_pay/index.html': takePayment,
+  'POST /api/bug_report': takeFault,
 }
 
 /** The status file, the web pages and the reports of the game. */
 export async function serveWeb(server: GameServer, request: IncomingMessage, response: ServerResponse): Promise<void> {
-  const answer = (type: string, text: string, status = 200) => {
-    response.writeHead(status, { 'Content-Type': `${type}; charset=utf-8`, 'Cache-Control': 'no-cache' }).end(text)
-  }
-  const html = (text: string) => answer('text/html', text)
+  const visit = { server, request, response }
   const address = `http://localhost${request.url}`
-  if (!URL.canParse(address)) return answer('text/plain', 'bad request', 400)
-  const url = new URL(address)
-  const route = `${request.method} ${url.pathname.replace(/^\/+/, '/')}`
+  if (!URL.canParse(address)) return answer(visit, 'text/plain', 'bad request', 400)
+  const route = `${request.method} ${new URL(address).pathname.replace(/^\/+/, '/')}`
   if (fetchedFromElsewhere.has(route)) response.setHeader('Access-Control-Allow-Origin', '*')
-
-  const page = pages[route]
-  if (page) return html(page)
-  switch (route) {
-    case 'GET /gameinfo/statu.json':
-      return answer(
-        'application/json',
-        JSON.stringify({
-          AndroidVersion: settings.version,
-          SeverStartTime: settings.openingTime,
-          TakesAnyCode: !settings.loginKey,
-        }),
-      )
-    case 'GET /page/look.css':
-      return answer('text/css', look)
-    case 'GET /page/letters.woff2': {
-      if (!letters) return answer('text/plain', 'not found', 404)
-      response.writeHead(200, { 'Content-Type': 'font/woff2', 'Cache-Control': 'max-age=86400' }).end(letters)
-      return
-    }
-    case 'GET /page/register/index.html':
-      return html(registerPage())
-    case 'POST /page/register/index.html': {
-      const form = new URLSearchParams(await bodyOf(request))
-      const error = await register(server, visitorOf(request), form.get('name') ?? '', form.get('password') ?? '')
-      server.outbox.settled(() => {
-        server.outbox.whenSettled(response, () =>
-          html(registerPage(registrationTexts[error] ?? '账号或密码不符合要求。')),
-        )
-      })
-      return
-    }
-    case 'GET /wechat_pay/index.html':
-      return html(paymentPage(openOrder(server, orderOf(request))))
-    case 'POST /wechat_pay/index.html': {
-      const outcome = new URLSearchParams(await bodyOf(request)).get('outcome')
-      const found = outcomes.find(each => each === outcome)
-      return html(paymentPage(undefined, found && (await settle(server, orderOf(request), found))))
-    }
-    case 'POST /api/bug_report': {
-      const desk = desks(server)
-      if (refusesReports.has(server) || desk.arriving === maxArrivingReports) return answer('text/plain', 'closed', 503)
-      desk.arriving++
-      try {
-        takeReport(server, visitorOf(request), await bodyOf(request, maxReportBytes))
-      } finally {
-        desk.arriving--
-      }
-      return answer('application/json', '{}')
-    }
-    default:
-      return answer('text/plain', 'not found', 404)
-  }
+  const serve = routes[route]
+  if (serve) await serve(visit)
+  else answer(visit, 'text/plain', 'not found', 404)
 }
 
 /** The game puts a question mark before each value of this page. */
