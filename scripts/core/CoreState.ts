@@ -219,8 +219,12 @@ export class CoreState extends GameEvents {
     socket.isCaching = false
     // A lobby that came up while the other scene was wanted never began.
     const isDead = CoreState.currentScene === null
-    CoreState.tellOnArrival(isOnItsWay ? words_ch.socket_error : words_ch.lockUnOpen)
-    if (CoreState.isLogin && (isDead || !CoreState.currentSceneIsLobby)) CoreState.loadScene('lobbyscene')
+    const isLedToLobby = CoreState.isLogin && (isDead || !CoreState.currentSceneIsLobby)
+    // Who is on his way there on a slow line arrives where he wants to be.
+    if (!isLedToLobby || name !== 'lobbyscene') {
+      CoreState.tellOnArrival(isOnItsWay ? words_ch.socket_error : words_ch.lockUnOpen)
+    }
+    if (isLedToLobby) CoreState.loadScene('lobbyscene')
   }
 
   /** What is missing comes with a newer version, which takes the player back to where he is. Answers whether there is one. */

@@ -59,6 +59,17 @@ test('a lobby that was overtaken while it came up begins after all when the othe
   expect([scenes.name, GameCore.currentScene?.alive]).toEqual(['lobbyscene', true])
 })
 
+test('a lobby that takes long on a slow line comes without a word of trouble', async () => {
+  const { world } = await startLobby({ user: { guide_step: 9999 } })
+  vi.mocked(GameCore.loadScene).mockRestore()
+  GameCore.isLogin = true
+  scenes.show('loginscene', () => node('Canvas'))
+  vi.spyOn(scenes, 'preload').mockImplementationOnce((_, done) => done!(false))
+  GameCore.loadScene('lobbyscene')
+  for (let i = 0; i < 20; i++) await settled(world)
+  expect([scenes.name, world.texts('actionInfo')]).toEqual(['lobbyscene', []])
+})
+
 test('whoever is logged out while the lobby is on its way to him comes back to the login', async () => {
   const { world } = await startLobby({ user: { guide_step: 9999 } })
   vi.mocked(GameCore.loadScene).mockRestore()
