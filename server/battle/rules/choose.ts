@@ -96,72 +96,92 @@ export function* demand(use: Use, role: Role, wanted: Wanted, datas: readonly nu
   return chosen ?? []
 }
 
+/** Cards of somebody else, among which the user of a spell chooses. */
+interface Offer {
+  use: Use
+  cards: readonly Card[]
+  count: number
+  /** He sees all of them; otherwise those in hands and piles lie face down. */
+  isOpen: boolean
+}
+
+const isPublic = ({ type }: Zone) => type !== CZTHand && type !== CZTPile
+const isSeen = ({ isOpen }: Offer, { zone }: Card) => isOpen || isPublic(zone)
+
+function readTheirs(offer: Offer, choice: Choice | null): Card[] | undefined {
+  if (!choice) return undefined
+  const { cards, count, use } = offer
+  const seen = find(
+    cards.filter(card => isSeen(offer, card)),
+    choice.cards,
+  )
+  const counts = new Map<number, number>()
+  for (const { zone, count: more } of choice.hidden ?? []) counts.set(zone, (counts.get(zone) ?? 0) + more)
+  const draws = [...counts].map(([zone, hidden]) => {
+    return { hidden, unseen: cards.filter(card => card.zone.id === zone && !isSeen(offer, card)) }
+  })
+  const total = draws.reduce((sum, { hidden }) => sum + hidden, seen.length)
+  // Chance decides only about a choice that counts.
+  if (total !== count || draws.some(({ hidden, unseen }) => hidden < 0 || hidden > unseen.length)) return undefined
+  return [...seen, ...draws.flatMap(({ hidden, unseen }) => use.battle.chance.some(unseen, hidden))]
+}
+
+function ideaTheirs(offer: Offer, judge: (card: Card) => number): Choice {
+  const { cards, count } = offer
+  const seen = cards.filter(card => isSeen(offer, card)).sort((a, b) => judge(b) - judge(a))
+  const best = seen.slice(0, count)
+  const unseen = cards.find(card => !isSeen(offer, card))
+  const rest = count - best.length
+  return {
+    cards: best.map(card => card.id),
+    hidden: unseen && rest ? [{ zone: unseen.zone.id, count: rest }] : [],
+  }
+}
+
+/** Everybody is told, and sees only what he may. */
+function tellTheirs({ use, cards, count, isOpen }: Offer, to: readonly Role[]): void {
+  const { battle, spell, by, card: source } = use
+  const message = {
+    wait_role: by.id,
+    wait_time: { wait_time: chooseSeconds },
+    min_count: count,
+    max_count: count,
+    spell_id: spell,
+    spell_caster_id: by.id,
+    src_card_ids: source ? [source.id] : [],
+  }
+  const zones = groupBy(cards, card => card.zone)
+  for (const seat of to) {
+    const datas = [...zones].map(([zone, held]) => {
+      const isShown = isPublic(zone) || (isOpen && seat === by)
+      return {
+        zone_id: zone.id,
+        cards: isShown ? held.map(each => each.face) : [],
+        card_count: isShown ? 0 : held.length,
+      }
+    })
+    battle.tell(logicmsg.CAskChooseCard, { ...message, datas }, [seat])
+  }
+}
+
 /** Lets the user of a spell choose cards of somebody else, face down where he may not see them. */
 export function* chooseTheirs(
   use: Use,
   cards: readonly Card[],
-  count: number,
+  most: number,
   isOpen = false,
   judge: (card: Card) => number = price,
 ): Steps<Card[]> {
-  const { battle, spell, by, card: source } = use
-  const max = Math.min(count, cards.length)
-  if (!max || by.isDead) return []
-  const zones = groupBy(cards, card => card.zone)
-  const isPublic = ({ type }: Zone) => type !== CZTHand && type !== CZTPile
-  const isSeen = (zone: Zone) => isOpen || isPublic(zone)
+  const { battle, by } = use
+  const count = Math.min(most, cards.length)
+  if (!count || by.isDead) return []
+  const offer = { use, cards, count, isOpen }
   return yield* ask<Card[]>({
     roles: [by],
     seconds: chooseSeconds,
-    read(_, choice) {
-      if (!choice) return undefined
-      const seen = find(
-        cards.filter(card => isSeen(card.zone)),
-        choice.cards,
-      )
-      const counts = new Map<number, number>()
-      for (const { zone, count: more } of choice.hidden ?? []) counts.set(zone, (counts.get(zone) ?? 0) + more)
-      const draws = [...counts].map(([zone, hidden]) => {
-        return { hidden, unseen: cards.filter(card => card.zone.id === zone && !isSeen(card.zone)) }
-      })
-      const total = draws.reduce((sum, { hidden }) => sum + hidden, seen.length)
-      // Chance decides only about a choice that counts.
-      if (total !== max || draws.some(({ hidden, unseen }) => hidden < 0 || hidden > unseen.length)) return undefined
-      return [...seen, ...draws.flatMap(({ hidden, unseen }) => battle.chance.some(unseen, hidden))]
-    },
-    idea() {
-      const seen = cards.filter(card => isSeen(card.zone)).sort((a, b) => judge(b) - judge(a))
-      const best = seen.slice(0, max)
-      const unseen = cards.find(card => !isSeen(card.zone))
-      const rest = max - best.length
-      return {
-        cards: best.map(card => card.id),
-        hidden: unseen && rest ? [{ zone: unseen.zone.id, count: rest }] : [],
-      }
-    },
-    tell(to) {
-      for (const seat of to ?? battle.roles) {
-        const datas = [...zones].map(([zone, held]) => {
-          const isShown = isPublic(zone) || (isSeen(zone) && seat === by)
-          return {
-            zone_id: zone.id,
-            cards: isShown ? held.map(each => each.face) : [],
-            card_count: isShown ? 0 : held.length,
-          }
-        })
-        const message = {
-          wait_role: by.id,
-          wait_time: { wait_time: chooseSeconds },
-          datas,
-          min_count: max,
-          max_count: max,
-          spell_id: spell,
-          spell_caster_id: by.id,
-          src_card_ids: source ? [source.id] : [],
-        }
-        battle.tell(logicmsg.CAskChooseCard, message, [seat])
-      }
-    },
+    read: (_, choice) => readTheirs(offer, choice),
+    idea: () => ideaTheirs(offer, judge),
+    tell: (to = battle.roles) => tellTheirs(offer, to),
   })
 }
 
