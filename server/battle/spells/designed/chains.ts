@@ -40,64 +40,84 @@ function* mayFollow(next: Effect, use: DesignedUse): Steps<boolean> {
   return !by.isDead
 }
 
+/** Whether another action follows, and for whom: for the user, if `goOn` names nobody else. */
+interface Condition {
+  /** The user first chooses so many others, whom it is about. */
+  others?: number
+  decide(use: DesignedUse, goOn: (by?: Role) => Steps<boolean>, part: Part): Steps
+}
+
+const holds = (role: Role, part: Part) => role.publicCards.some(isKind(chosen(part, 16)))
+const isLucky = (use: DesignedUse, part: Part) => judge(use, card => card.suit === suits[chosen(part, 18)])
+
+const conditions: Record<number, Condition> = {
+  // 你对其他1个目标
+  3060117: {
+    others: 1,
+    *decide(use, goOn, part) {
+      if (holds(use.targets[0]!, part)) yield* goOn()
+    },
+  },
+  // 其他1个目标对你
+  3060118: {
+    others: 1,
+    *decide(use, goOn, part) {
+      const isRight = (yield* guess(use, use.targets[0]!, chosen(part, 16))) === holds(use.by, part)
+      if (isRight) yield* goOn()
+    },
+  },
+  // 从牌堆顶判定
+  3060219: {
+    *decide(use, goOn, part) {
+      if (isLucky(use, part)) yield* goOn()
+    },
+  },
+  // 循环判定
+  3060220: {
+    *decide(use, goOn, part) {
+      let isOn = true
+      for (let i = 0; i < maxJudgements && isOn && isLucky(use, part); i++) isOn = yield* goOn()
+    },
+  },
+  // 选择一名其他目标拼点
+  3060221: {
+    others: 1,
+    *decide(use, goOn) {
+      const role = use.targets[0]!
+      const shown = yield* compareCards(use, [use.by, role])
+      if (numberOf(shown, use.by) >= numberOf(shown, role)) yield* goOn()
+    },
+  },
+  // 选择其他所有目标拼点
+  3060222: {
+    *decide(use, goOn) {
+      const { battle, by } = use
+      const shown = yield* compareCards(use, battle.from(by))
+      if (battle.others(by).every(role => numberOf(shown, by) >= numberOf(shown, role))) yield* goOn()
+    },
+  },
+  // 选择两个其他目标拼点: whoever chooses only one stands against him himself.
+  3060223: {
+    others: 2,
+    *decide(use, goOn) {
+      const [first, second = use.by] = use.targets
+      const shown = yield* compareCards(use, [first!, second])
+      const [a, b] = [numberOf(shown, first!), numberOf(shown, second)]
+      if (a !== b) yield* goOn(a > b ? first : second)
+    },
+  },
+}
+
 /** An action that decides whether another one follows, whose targets are chosen only then. */
 export function chainOf(part: Part, next: Effect): Effect | undefined {
-  const goOn = (use: DesignedUse, by = use.by) => mayFollow(next, { ...use, by, targets: [], cards: [] })
-  const worth: Effect['worth'] = use => Math.max(0, next.worth({ ...use, targets: [] })) / 2
-  /** First the user chooses others, whom the condition is about. */
-  const about = (most: number, act: Effect['do']) => aimAt({ most, scope: Scope.other }, { do: act, worth })
-  const holds = isKind(chosen(part, 16))
-  const suit = suits[chosen(part, 18)]
-  const isLucky = (use: DesignedUse) => judge(use, card => card.suit === suit)
-  switch (part.optionId) {
-    case 3060117:
-      return about(1, function* (use) {
-        if (use.targets[0]!.publicCards.some(holds)) yield* goOn(use)
-      })
-    case 3060118:
-      return about(1, function* (use) {
-        const isRight = (yield* guess(use, use.targets[0]!, chosen(part, 16))) === use.by.publicCards.some(holds)
-        if (isRight) yield* goOn(use)
-      })
-    case 3060219:
-      return {
-        *do(use) {
-          if (isLucky(use)) yield* goOn(use)
-        },
-        worth,
-      }
-    case 3060220:
-      return {
-        *do(use) {
-          let isOn = true
-          for (let i = 0; i < maxJudgements && isOn && isLucky(use); i++) isOn = yield* goOn(use)
-        },
-        worth,
-      }
-    case 3060221:
-      return about(1, function* (use) {
-        const role = use.targets[0]!
-        const shown = yield* compareCards(use, [use.by, role])
-        if (numberOf(shown, use.by) >= numberOf(shown, role)) yield* goOn(use)
-      })
-    case 3060222:
-      return {
-        *do(use) {
-          const { battle, by } = use
-          const shown = yield* compareCards(use, battle.from(by))
-          if (battle.others(by).every(role => numberOf(shown, by) >= numberOf(shown, role))) yield* goOn(use)
-        },
-        worth,
-      }
-    case 3060223:
-      // Whoever chooses only one stands against him himself.
-      return about(2, function* (use) {
-        const [first, second = use.by] = use.targets
-        const shown = yield* compareCards(use, [first!, second])
-        const [a, b] = [numberOf(shown, first!), numberOf(shown, second)]
-        if (a !== b) yield* goOn(use, a > b ? first : second)
-      })
-    default:
-      return undefined
+  const condition = conditions[part.optionId]
+  if (!condition) return undefined
+  const act: Effect = {
+    do(use) {
+      const goOn = (by = use.by) => mayFollow(next, { ...use, by, targets: [], cards: [] })
+      return condition.decide(use, goOn, part)
+    },
+    worth: use => Math.max(0, next.worth({ ...use, targets: [] })) / 2,
   }
+  return condition.others ? aimAt({ most: condition.others, scope: Scope.other }, act) : act
 }
