@@ -9,19 +9,10 @@ const wheelUnits = [1, 40, 800]
 /** Between two looks at what lies under a mouse that rests. */
 const lookIntervalSeconds = 0.1
 
-/**
- * Feeds touches, the mouse and keys into the core, inside the browser's own event. What is touched while the screen still
- * shows something else was not meant.
- */
-export function listenToPointer(canvas: HTMLCanvasElement): void {
-  input.touchDevice = matchMedia('(pointer: coarse)').matches
+/** Where on the view something happens. */
+type Place = (event: MouseEvent) => [x: number, y: number]
 
-  const point = ({ clientX, clientY }: MouseEvent): [x: number, y: number] => {
-    const { left, top } = canvas.getBoundingClientRect()
-    const { x, y } = view.fromPage(clientX - left, clientY - top)
-    return [x, y]
-  }
-
+function listenToPresses(canvas: HTMLCanvasElement, placeOf: Place): void {
   /** The first finger, or the mouse. */
   let first = 0
   canvas.addEventListener('pointerdown', event => {
@@ -33,17 +24,26 @@ export function listenToPointer(canvas: HTMLCanvasElement): void {
     ;(document.activeElement as HTMLElement | null)?.blur()
     // Moves outside the window still belong to this press.
     canvas.setPointerCapture(event.pointerId)
-    const [viewX, viewY] = point(event)
+    const [viewX, viewY] = placeOf(event)
     const { x, y } = scenes.camera.toWorld(viewX, viewY)
     if (scenes.isSeen(input.at(x, y))) input.down(viewX, viewY, event.button, event.pointerId)
     else app.emit('early')
   })
   canvas.addEventListener('pointermove', event => {
-    if (event.buttons) input.move(...point(event), event.pointerId)
-    if (event.pointerType === 'mouse') input.hover(...point(event))
+    if (event.buttons) input.move(...placeOf(event), event.pointerId)
   })
-  canvas.addEventListener('pointerup', event => input.up(...point(event), event.pointerId))
+  canvas.addEventListener('pointerup', event => input.up(...placeOf(event), event.pointerId))
   canvas.addEventListener('pointercancel', event => input.cancel(event.pointerId))
+  // After a touch it comes late, and would take the focus from a field that the touch has just opened.
+  canvas.addEventListener('mousedown', event => event.preventDefault())
+  canvas.addEventListener('contextmenu', event => event.preventDefault())
+}
+
+/** What a mouse points at, and its wheel. */
+function listenToMouse(canvas: HTMLCanvasElement, placeOf: Place): void {
+  canvas.addEventListener('pointermove', event => {
+    if (event.pointerType === 'mouse') input.hover(...placeOf(event))
+  })
   canvas.addEventListener('pointerleave', () => input.leave())
   const lookAgain = () => {
     input.lookAgain()
@@ -55,17 +55,32 @@ export function listenToPointer(canvas: HTMLCanvasElement): void {
     event => {
       event.preventDefault()
       const unit = wheelUnits[event.deltaMode]! / view.scale
-      input.wheel(...point(event), event.deltaY * unit, event.deltaX * unit)
+      input.wheel(...placeOf(event), event.deltaY * unit, event.deltaX * unit)
     },
     { passive: false },
   )
-  // After a touch it comes late, and would take the focus from a field that the touch has just opened.
-  canvas.addEventListener('mousedown', event => event.preventDefault())
-  canvas.addEventListener('contextmenu', event => event.preventDefault())
+}
 
+function listenToPage(): void {
   window.addEventListener('keydown', event => {
     if (event.key === 'Escape' && !event.isComposing && event.target === document.body) app.emit('back')
   })
   document.addEventListener('visibilitychange', () => app.emit(document.hidden ? 'hide' : 'show'))
   for (const type of ['offline', 'online']) window.addEventListener(type, () => app.emit('network'))
+}
+
+/**
+ * Feeds touches, the mouse and keys into the core, inside the browser's own event. What is touched while the screen still
+ * shows something else was not meant.
+ */
+export function listenToPointer(canvas: HTMLCanvasElement): void {
+  input.touchDevice = matchMedia('(pointer: coarse)').matches
+  const placeOf: Place = ({ clientX, clientY }) => {
+    const { left, top } = canvas.getBoundingClientRect()
+    const { x, y } = view.fromPage(clientX - left, clientY - top)
+    return [x, y]
+  }
+  listenToPresses(canvas, placeOf)
+  listenToMouse(canvas, placeOf)
+  listenToPage()
 }
