@@ -1,6 +1,6 @@
 // What lives in the window before a lesson: its god, the way into the battle, and the light behind its tab.
 import { clip, label, node, rig, sprite, track } from '#engine'
-import { breath, by, edge, figure, flash, group, halo, piece, ring } from './pieces'
+import { breath, by, cloudsScaleX, edge, figure, flash, group, halo, piece, ring } from './pieces'
 import { tones } from './tones'
 
 const { cream, gold } = tones
@@ -19,7 +19,7 @@ rig(/^UI\/xsgq\/(leishen|sunwukong|nezha)$/, match => {
   const rays = sprite('rays', { picture: 'bg/rays', y: 60 }).node
   const sun = sprite('sun', { picture: 'bg/sun', y: 60, scale: 1.36 }).node
   const god = sprite('god', { picture: `hero_fullscreen/${skin}`, w: 900, h: 900, y: -490, anchorY: 0 }).node
-  const clouds = sprite('clouds', { picture: 'guide/clouds', y: -380 }).node
+  const clouds = sprite('clouds', { picture: 'guide/clouds', y: -380, scaleX: cloudsScaleX }).node
   const words = label('name', {
     text: name,
     font: 'serif',

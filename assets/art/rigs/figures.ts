@@ -1,5 +1,6 @@
 // Pictures that live: gods, cards, borders and the sky of the lobby.
 import { clip, label, node, Opacity, rig, sprite, track } from '#engine'
+import { cloudsScaleX } from './pieces'
 
 const gold = [0xfff7dc, 0xffd88c, 0xe0a44c]
 
@@ -8,8 +9,6 @@ const turnSeconds = 15
 
 /** Scenes place the god so far left of their middle; the clouds lie across the whole screen. */
 const cloudsX = 202
-/** Also on the longest phones. */
-const cloudsScaleX = 1.12
 
 /** The god over the sea of clouds, before his turning sun. */
 rig(/^UI\/aobing\/aobing(?:\/(.+))?$/, match => {

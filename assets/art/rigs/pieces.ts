@@ -13,6 +13,9 @@ import {
   track,
 } from '#engine'
 
+/** So much wider, clouds reach both edges of the longest phones. */
+export const cloudsScaleX = 1.12
+
 /** Something that is shown, and how it moves. */
 export interface Piece {
   node: Node

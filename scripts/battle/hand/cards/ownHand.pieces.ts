@@ -31,7 +31,7 @@ export function quieten(button: Button): void {
 }
 
 /** Thumbs get higher buttons, for which the time and the question move up. */
-const barLook = () =>
+export const barLook = () =>
   GameCore.isNative
     ? { button: { w: 200, h: 88, size: 30, y: -180 }, beside: 154, end: 410, timeY: -125, promptY: -82, spare: 20 }
     : { button: { h: 54, y: -183 }, beside: 144, end: 370, timeY: -142, promptY: -98, spare: 0 }

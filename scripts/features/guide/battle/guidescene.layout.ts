@@ -1,5 +1,5 @@
 import { lightsInReserve } from '#assets/art/rigs/reserve'
-import { ownHand, quieten } from '#battle/hand/cards/ownHand.pieces'
+import { barLook, ownHand, quieten } from '#battle/hand/cards/ownHand.pieces'
 import { duelScale, middleHeight } from '#battle/scenes/battleScene.pieces'
 import { board } from '#battle/scenes/table.pieces'
 import { TimeBarSmall } from '#battle/seats/attachments/TimeBarSmall'
@@ -41,12 +41,13 @@ export default () => {
   const stackNode = node('stackCardArea', { w: 760, h: 210, y: middleHeight })
   const cardMove = node('cardMove', { h: 900, y: middleHeight })
   cardMove.add(Align, { left: 0, right: 0 })
-  const cancelBtn = commonButton('cancel', { text: '取消', kind: 'second', h: 54, x: -144 })
-  const confirmBtn = commonButton('confirm', { text: '确定', h: 54, x: 144 })
-  const endBtn = commonButton('endTurn', { text: '结束回合', kind: 'danger', h: 54, x: 370 })
+  const { button, beside, end } = barLook()
+  const cancelBtn = commonButton('cancel', { text: '取消', kind: 'second', x: -beside, ...button })
+  const confirmBtn = commonButton('confirm', { text: '确定', x: beside, ...button })
+  const endBtn = commonButton('endTurn', { text: '结束回合', kind: 'danger', x: end, ...button })
   quieten(cancelBtn.node.need(Button))
   confirmBtn.node.add(GuideComp, { guideIds: confirmSteps })
-  const btnNode = node('buttonbar', { y: -180, active: false }, cancelBtn, confirmBtn, endBtn)
+  const btnNode = node('buttonbar', { active: false }, cancelBtn, confirmBtn, endBtn)
   const multiNode = node('options', { y: -188 })
   const info = battleInfo({ explains: true })
   const cards = [operateArea, spellArea, btnNode, multiNode, cardMove]

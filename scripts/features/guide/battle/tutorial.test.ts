@@ -3,10 +3,11 @@ import { GuideConf } from '#common/tables/GuideConf'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { input, type Node, scenes } from '#engine'
+import { input, scenes } from '#engine'
 import { useSpeakers } from '#engine/assets/audio'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg } from '#schema/messages'
+import { begin, learn, touch } from '#test/battles/lessons'
 import { startGuide } from '#test/battles/scenes'
 import type { World } from '#test/harness'
 import { GuideView } from '#ui/guide/GuideView'
@@ -14,48 +15,10 @@ import { TipsMgr } from '#ui/tips/TipsMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GuideScene } from './GuideScene'
 
-/** Where a finger goes: hand cards lie below the overlay, which lets the touch pass. */
-function touch(world: World, node: Node): void {
-  const { x, y } = node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
-  const at = scenes.camera.toView(x, y)
-  input.down(at.x, at.y)
-  world.steps(3)
-  input.up(at.x, at.y)
-  world.steps(1)
-}
-
 async function play(guideId: number) {
   const { world, server } = await startGuide({ guide_step: guideId - 1, complete_info_time: 1 })
   begin(world)
   return { world, server, ...learn(world, guideId) }
-}
-
-/** From the chapter's window to the table. */
-function begin(world: World): void {
-  world.advance(1)
-  expect(WinMgr.lastPopupName).toBe(WinMgr.GuideInfoWin)
-  world.tap('guideInfoWin/start')
-}
-
-/** Plays by tapping what the game points at; answers the life of both at the beginning of each step. */
-function learn(world: World, guideId: number) {
-  const { guideData } = UserDataMgr
-  const scene = scenes.root.getDeep(GuideScene)!
-  const overlay = scenes.root.getDeep(GuideView)!
-  const life: Record<number, [own: number, enemy: number]> = {}
-  const steps: number[] = []
-  for (let i = 0; i < 900 && guideData.finishedGuideId < guideId; i++) {
-    world.advance(0.2)
-    const step = guideData.currentIndexedId
-    if (!step) continue
-    if (steps.at(-1) !== step) {
-      steps.push(step)
-      life[step] = [scene.table.self.hp, scene.table.enemy.hp]
-    }
-    const { awaited } = overlay
-    if (awaited?.shown) touch(world, awaited)
-  }
-  return { scene, steps, life }
 }
 
 /** Through the windows that tell what the battle brought. */
