@@ -50,14 +50,19 @@ function ownSeat(isDuel: boolean) {
 /** Between the buttons in the corner, beside which eight players sit. */
 const cornerStep = (isDuel: boolean) => apart(64, isDuel ? undefined : minThumbSize)
 
-/** The stickers open a little to the right of the node that holds their button. */
-function stickersButton(step: number): Node {
+/**
+ * The stickers open a little to the right of the node that holds their button. On phones there is no room for a fourth
+ * one beside eight players: it stands below the last.
+ */
+function stickersButton(step: number, isDuel: boolean): Node {
   const fromRight = 878
-  const button = namedButton('stickers', '表情', 'drama-masks', { x: fromRight - 50 - 3 * step })
+  const isBelow = GameCore.isNative && !isDuel
+  const place = isBelow ? { x: fromRight - 50, y: -96 } : { x: fromRight - 50 - 3 * step }
+  const button = namedButton('stickers', '表情', 'drama-masks', place)
   button.on('click', () => battle().onClickEmojiDynamic(button))
-  const place = node('emoji', {}, button)
-  place.add(Align, { right: fromRight, top: 44 })
-  return place
+  const corner = node('emoji', {}, button)
+  corner.add(Align, { right: fromRight, top: 44 })
+  return corner
 }
 
 /** In the corner, for everything that is not the game itself. */
@@ -139,7 +144,7 @@ export function battleTable(roleArea: Node, middle: Kid | null, isDuel: boolean)
   // Eight seats leave less room.
   const most = isDuel ? 1.2 : 1.15
   const step = cornerStep(isDuel)
-  const corner = [stickersButton(step), buttons(step)]
+  const corner = [stickersButton(step, isDuel), buttons(step)]
   const near = node(
     'near',
     {},
