@@ -10,12 +10,14 @@ import { inputField } from '#ui/look/inputField'
 import { commonButton } from '#ui/look/look'
 import { FriendWin } from './FriendWin'
 import { GuildNames } from './GuildNames'
+import { tileSize } from './person.pieces'
 
 const { text_green, text_red, text_gray } = GameStyles
 
 export default () => {
   const tabs = tabStrip('tabs', { w: 180, h: 64, x: -776, y: page.top }) as TabGroup
-  const tile = { itemWidth: 212, itemHeight: 332, spacingx: 12, spacingy: 12 }
+  const { w: itemWidth, h: itemHeight } = tileSize()
+  const tile = { itemWidth, itemHeight, spacingx: 12, spacingy: 12 }
   const ctrl = listView('people', { w: 1358, h: 746, x: 102, y: -70 }, tile)
   const heading = section('heading', '', { x: -577, y: 326 })
   const count = () => label('count', { size: 17 })

@@ -1,4 +1,5 @@
 // A player in the lists of friends, requests and blocked people.
+import { GameCore } from '#core/GameCore'
 import { Button, label, type Node, sprite } from '#engine'
 import { color } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -17,6 +18,9 @@ interface Places {
   /** Of the names */
   width?: number
 }
+
+/** Of a friend's tile: three buttons lie side by side on it. */
+export const tileSize = () => ({ w: GameCore.isNative ? 228 : 212, h: 332 })
 
 /** Fills the root with his head, names and marks. */
 export function person(root: Node, { head, name, guild, title, rank, vip, width = 190 }: Places): SocialUserItem {

@@ -1,13 +1,11 @@
-import { GameCore } from '#core/GameCore'
 import { label, layout, node, Sprite, sprite } from '#engine'
 import { apart, commonButton, minThumbSize, roundButton, rounded } from '#ui/look/look'
 import { AskButton } from './AskButton'
-import { person } from './person.pieces'
+import { person, tileSize } from './person.pieces'
 import { SocialItem } from './SocialItem'
 
 export default () => {
-  // Three buttons lie side by side.
-  const size = { w: GameCore.isNative ? 228 : 212, h: 332 }
+  const size = tileSize()
   const ground = sprite('ground', size)
   const user = node('person', size, ground)
   const social = person(user, {
