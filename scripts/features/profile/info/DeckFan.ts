@@ -22,6 +22,7 @@ export class DeckFan extends FitsScreen {
   /** Long screens have room for larger cards. */
   protected override fit(): void {
     this.node.scale = convertionNotchScreen(1, 0.7)
+    for (const card of this.cards.children) card.need(BuildCardComp).seenAt = this.node.scale
   }
 
   /** The same deck stays as it lies. */
@@ -38,7 +39,7 @@ export class DeckFan extends FitsScreen {
       const view = node?.need(BuildCardComp)
       if (!node || !view) return
       view.showOwnstatu = false
-      view.cardId = id
+      Object.assign(view, { cardId: id, seenAt: this.node.scale })
       Object.assign(node, { x: closed.x + closed.step * i, y: closed.y, angle: closed.angle })
       node.on('touch-end', () => (this.isOpen ? view.showCardInfoWin() : this.buildCardBtnClick()), this)
       this.cards.addChild(node)

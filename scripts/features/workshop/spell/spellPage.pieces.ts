@@ -24,7 +24,7 @@ function header() {
   const name = inputField('nameBox', { w: 190, h: 50, size: 22, hint: '输入名称' })
   const introWidth = right - textX - 124
   const intro = inputField('introBox', { w: introWidth, h: 50, size: 19, hint: '输入简介' })
-  const spellTypeBox = comboBox('spellTypeBox', { w: 180, h: 48 })
+  const spellTypeBox = comboBox('spellTypeBox', { w: 160, h: 48 })
   const boxX = textX + 124
   const seal = sprite('seal', { w: 120, h: 120, x: wireX, y: 268 })
   const spellTitle = caption('', 190)
@@ -44,7 +44,7 @@ function header() {
     nameFlaw,
     field('spellIntro', caption('技能简介：', introWidth), { x: (boxX + right) / 2, y: 238 }, intro.field),
     field('spellName', spellTitle, { x: boxX + 95, y: 300 }, name.field),
-    field('spellType', caption('技能类型：', 180), { x: right - 90, y: 300 }, spellTypeBox.node),
+    field('spellType', caption('技能类型：', 160), { x: right - 80, y: 300 }, spellTypeBox.node),
   )
   return { root, parts: { seal, spellTitle, nameFlaw, nameBox: name.edit, introBox: intro.edit, spellTypeBox } }
 }
