@@ -16,8 +16,12 @@ function spans(node: Node): boolean {
   return left <= little - view.width / 2 && right >= view.width / 2 - little
 }
 
+/** Lights that span shorter phones end softly on these. */
+const longShape = 2
+
 export function endings(top: Node): string[] {
   const { pageWidth, pageHeight } = view
+  if (pageWidth < longShape * pageHeight) return []
   const before = spanning(top)
   view.fit(pageWidth * 1.11, pageHeight)
   loop.step()

@@ -1,0 +1,147 @@
+// A phone shows the design at less than half its size: what it says must stay legible, and a thumb must hit it.
+import { expect, test } from 'vitest'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import { GameCore } from '#core/GameCore'
+import { input, type Node, scenes, view } from '#engine'
+import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
+import type { HeroDesignWin } from '#features/workshop/design/HeroDesignWin'
+import { gameconf, gamedef } from '#schema/messages'
+import { scenes as states } from '#server/battle/table/scenes'
+import { startGame } from '#test/battles/tableGame'
+import { visitWorkshop } from '#test/openWindows/news'
+import { startClient, steps, uncover, until } from '#test/players/liveGame'
+import { enter } from '#test/players/liveServer'
+import { TabGroup } from '#ui/controls/choices/TabGroup'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { firstHour } from './firstHour'
+import { judge, look } from './look'
+import { votedHero, windows } from './windows'
+
+const layouts = import.meta.glob<() => Node>(['../../scripts/**/*.layout.ts', '!**/*scene*'], {
+  eager: true,
+  import: 'default',
+})
+const fileOf = (path: string) => path.replace(/^.*\/|\.layout\.ts$/g, '')
+
+/** All of its tabs. */
+async function lookThrough(screen: string, window: Node): Promise<void> {
+  look(screen, window)
+  const tabs = window.getDeep(TabGroup)
+  const count = tabs?.container.children.filter(({ name }) => /^tab_/.test(name)).length ?? 0
+  for (let i = 1; i < count; i++) {
+    tabs!.selectTabByIndex(i)
+    await steps(12)
+    if (window.alive) look(`${screen}, tab ${i + 1}`, window)
+  }
+}
+
+const staged = Object.entries(states).flatMap(([name, { mode, play }]) => (play ? [{ name, mode, play }] : []))
+
+/** Looks at the whole game on a phone of this size, in pixels. */
+export function lookAtAll(width: number, height: number): void {
+  const phone = { width, height, touch: true }
+
+  test('the lobby and every window', { timeout: 300_000 }, async () => {
+    const server = await startClient({ pace: 0.02, seed: 3, clock: () => +new Date('2026-06-15 12:00') })
+    input.touchDevice = true
+    view.fit(phone.width, phone.height)
+    const id = await enter('13955550001')
+    GameCore.gotoLobby()
+    await until(() => GameCore.currentSceneIsLobby)
+    const settle = async () => {
+      await steps(60)
+      await uncover()
+      await steps(60)
+    }
+    await settle()
+    look('lobby of a newcomer', scenes.root)
+    const gains = ['level 60', 'guild', 'mails', 'vip 5', 'stars 30', 'spirit 1 62', 'spirit 3 41', 'spirit 7 25']
+    for (const line of gains) server.console(line, id)
+    await settle()
+    look('lobby', scenes.root)
+    const { GRT1v1, GRT2v2, GRTFactionBattle, GRTZhuShenZhengBa } = gameconf.GameRuleType
+    const won = [GRT1v1, GRT2v2, GRTFactionBattle, GRTZhuShenZhengBa].map(
+      rule => [rule, { total_count: 1284, win_count: 1284 }] as const,
+    )
+    GameCore.myUserData.gameResult = new gamedef.GameResultData({ rule_record: Object.fromEntries(won) })
+    await visitWorkshop()
+    await settle()
+    const opened = new Set<string>()
+    for (const [key, ...args] of windows) {
+      WinMgr.clear()
+      await steps(4)
+      const window = WinMgr.showWin(key, WinMgr.None, ...((typeof args[0] === 'function' ? args[0]() : args) as never))
+      await steps(40)
+      expect(window?.node.shown, key).toBe(true)
+      await lookThrough(fileOf(key), window!.node)
+      opened.add(fileOf(key).toLowerCase())
+    }
+    const { hero_base_data } = WorkShopDataMgr.instance.getDesignHeroData(votedHero())
+    // Whoever has points left is asked first.
+    hero_base_data.atk = 10
+    const editor = WinMgr.showWin(WinMgr.HeroDesign, WinMgr.None, votedHero()) as HeroDesignWin
+    editor.clickSpell(0)
+    await steps(40)
+    // The bar of the workshop is smaller.
+    const bar = scenes.root.find('banner')!
+    bar.active = false
+    look('heroDesignWin, a skill', editor.node)
+    WinMgr.clear()
+    await steps(4)
+    GameCore.popupLayer!.active = true
+    // Most of the others belong to a battle, which has no such bar.
+    bar.active = false
+    for (const [file, build] of Object.entries(layouts)) {
+      if (opened.has(fileOf(file).toLowerCase())) continue
+      const root = build()
+      if (root.get(BaseWindow)) {
+        GameCore.popupLayer!.addChild(root)
+        await steps(20)
+        look(fileOf(file), root, true)
+      }
+      root.destroy()
+    }
+  })
+
+  test.each([
+    [3, 2],
+    [5, 8],
+    [11, 2],
+  ])('the choice of a god and the own turn in a battle of mode %i with %i players', async (mode, seats) => {
+    const { world, game, self, pickHeroes } = await startGame(mode, seats, phone)
+    world.advance(2)
+    look(`choice of ${seats}`, scenes.root)
+    pickHeroes()
+    const isFree = () => game.waiting.includes(self) && !!world.find('endTurn')
+    for (let i = 0; i < 400 && !isFree(); i++) {
+      world.advance(0.3)
+      // The player himself answers what comes before his turn, once the table has shown it.
+      const due = game.waiting.filter(role => role !== self || (i % 40 === 39 && !isFree()))
+      for (const role of due) game.answer(role, game.ask?.idea(role) ?? null)
+    }
+    world.advance(2)
+    expect(isFree()).toBe(true)
+    look(`battle of ${seats}`, scenes.root)
+  })
+
+  test.each(staged)('what a battle asks and shows: $name', async ({ name, mode, play }) => {
+    const seats = ModeDataMgr.getModeByid(mode)?.MinPlayerCount ?? 2
+    const { world, game, self, pickHeroes } = await startGame(mode, seats, phone)
+    world.advance(2)
+    pickHeroes()
+    world.advance(6)
+    const steps = play(game.battle, self, game.battle.foes(self)[0]!)
+    if (steps) game.interject(steps)
+    for (let i = 0; i < 20 && !game.waiting.includes(self); i++) {
+      for (const role of game.waiting) game.answer(role, game.ask?.idea(role) ?? null)
+      world.advance(0.3)
+    }
+    world.advance(3)
+    look(`battle, ${name}`, scenes.root)
+    expect(world.errors).toEqual([])
+  })
+
+  firstHour(phone)
+  judge()
+}

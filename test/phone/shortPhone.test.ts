@@ -1,0 +1,4 @@
+import { lookAtAll } from './lookAtAll'
+
+// A small phone of the design's own shape.
+lookAtAll(667, 375)
