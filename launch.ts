@@ -1,9 +1,10 @@
 import './bundles'
-import { app, assets, scenes } from '#engine'
+import { app, assets, input, scenes } from '#engine'
 import type { Stage } from './engine/render/stage'
 import { launchTables } from './scripts/common/tables/rows'
 import { GameCore } from './scripts/core/GameCore'
 import { listenToBackKey } from './scripts/core/host/backKey'
+import { fillScreen } from './scripts/core/host/fullScreen'
 import { watchBuild } from './scripts/core/server/newBuild'
 import { chooseHost, startCore } from './scripts/core/start'
 import { ABMgr } from './scripts/hotUpdate/ABMgr'
@@ -18,7 +19,8 @@ const core = startCore()
 
 /** Opens the first scene. */
 export async function launch(stage: Stage): Promise<void> {
-  chooseHost()
+  const hasApp = chooseHost()
+  if (!hasApp && input.touchDevice) fillScreen()
   await core
   watchErrors(app)
   app.on('painted', scene => {
