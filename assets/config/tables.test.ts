@@ -375,7 +375,7 @@ rule('cards of the tutorial and of decks can be played', function* () {
 })
 
 /** Letters a second for whoever looks at the table, too. */
-const slowly = 3
+const lettersPerSecond = 3
 
 rule('lessons that pass by themselves can be read in their time', function* () {
   for (const [, row] of rows('guide', 'GuideConf')) {
@@ -383,7 +383,8 @@ rule('lessons that pass by themselves can be read in their time', function* () {
     if (guideType !== GuideType.time) continue
     const text = (operatePrompt + dialog).replace(/<[^>]*>|\{[^|}]*\||\}/g, '')
     const { length } = text.match(/[\p{sc=Han}\d]/gu) ?? []
-    if (length > (slowly * lifeTime) / 1000) yield `guide ${guideId}, step ${stepId}: "${text}" in ${lifeTime} ms`
+    if (length > (lettersPerSecond * lifeTime) / 1000)
+      yield `guide ${guideId}, step ${stepId}: "${text}" in ${lifeTime} ms`
   }
 })
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { SharedParts } from './SharedParts'
 
 /** So many changes, after each of which the server may be killed. */
-const steps = 500
+const changeCount = 500
 const some = (count: number) => Math.floor(Math.random() * count)
 
 test('what players share comes back after a kill as it was, whether an entry, a place or a whole part changed last', () => {
@@ -23,7 +23,7 @@ test('what players share comes back after a kill as it was, whether an entry, a 
     changed.clear()
   }
   let parts = restart()
-  for (let step = 0; step < steps; step++) {
+  for (let step = 0; step < changeCount; step++) {
     const id = some(4)
     const designs = parts.touch('workshop', 'designs') as Record<number, { step: number }>
     if (some(2)) designs[id] = { step }

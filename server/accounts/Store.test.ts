@@ -28,7 +28,7 @@ function newFolder(): string {
 
 function overwrite(file: string, at: number, bytes: Buffer): void {
   const handle = openSync(file, 'r+')
-  writeSync(handle, bytes, 0, bytes.length, Math.floor(at / page) * page)
+  writeSync(handle, bytes, 0, bytes.length, Math.floor(at / pageBytes) * pageBytes)
   closeSync(handle)
 }
 
@@ -135,12 +135,12 @@ test('the file of older servers is taken over once, with what was added behind i
 })
 
 /** Pages of a database, from which its file is damaged. */
-const page = 4096
+const pageBytes = 4096
 
 test.each<[string, (file: string) => void]>([
   ['was cut off', file => truncateSync(file, statSync(file).size / 2)],
-  ['has zeros in it', file => overwrite(file, statSync(file).size / 2, Buffer.alloc(16 * page))],
-  ['cannot be written any more', file => overwrite(file, statSync(file).size - page, Buffer.alloc(page))],
+  ['has zeros in it', file => overwrite(file, statSync(file).size / 2, Buffer.alloc(16 * pageBytes))],
+  ['cannot be written any more', file => overwrite(file, statSync(file).size - pageBytes, Buffer.alloc(pageBytes))],
   ['is empty', file => truncateSync(file)],
   ['is no database', file => writeFileSync(file, '{"accounts": [')],
 ])('of a file that %s everything is kept that the file or its copy still has', async (_what, damage) => {
@@ -179,12 +179,12 @@ test('a file that was copied while a server wrote it ends nobody: its accounts a
   await first.close()
   await new Store(file).close()
   const pages = readFileSync(file)
-  const starts = Array.from({ length: pages.length / page }, (_, i) => i * page)
+  const starts = Array.from({ length: pages.length / pageBytes }, (_, i) => i * pageBytes)
   const [branch, leaf] = [1, 2].map(kind => starts.filter(at => pages[at + 18] === kind))
   for (const at of leaf!) {
     // Behind its own number, the page has what belongs to another one.
-    if (pages.includes('a15', at) && pages.indexOf('a15', at) < at + page) {
-      pages.copy(pages, at + 8, branch![0]! + 8, branch![0]! + page)
+    if (pages.includes('a15', at) && pages.indexOf('a15', at) < at + pageBytes) {
+      pages.copy(pages, at + 8, branch![0]! + 8, branch![0]! + pageBytes)
     }
   }
   writeFileSync(file, pages)
@@ -249,7 +249,7 @@ test('who cancelled his account after the copy does not come back with it', asyn
   const bytes = readFileSync(file)
   const long = '4'.repeat(9000)
   for (let at = bytes.indexOf(long); at >= 0; at = bytes.indexOf(long, at + 10_000)) {
-    overwrite(file, at, Buffer.alloc(page))
+    overwrite(file, at, Buffer.alloc(pageBytes))
   }
   const told = vi.spyOn(console, 'error').mockImplementation(() => {})
   const third = new Store(file)

@@ -14,7 +14,7 @@ const trumpet = { shop_id: 1, count: 1, price: 20 }
 const diamonds = { shop_item_id: 190, count: 1, price: 600, pay_channel: gamedef.PayChannelType.PAY_CT_ALIPAY }
 const guild_id = 3001
 /** 8 MB in blocks of half a kilobyte. */
-const blocks = 16 * 1024
+const diskBlocks = 16 * 1024
 
 test('when its files cannot grow any more, the server goes on, keeps what it answered, and refuses the rest', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'full-'))
@@ -30,7 +30,7 @@ test('when its files cannot grow any more, the server goes on, keeps what it ans
   await database.put('guilds', guilds)
   await database.close()
 
-  const { port, server } = await startAlone({ dataFile }, blocks)
+  const { port, server } = await startAlone({ dataFile }, diskBlocks)
   const client = await TestClient.login(port)
   const { result } = await client.ask(cmsg.CReqPayCreateOrder, cmsg.CRespPayCreateOrder, diamonds)
   await client.ask(cmsg.CReqGuildJoinApply, cmsg.CRespGuildJoinApply, { guild_id })

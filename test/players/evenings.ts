@@ -12,7 +12,7 @@ import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 
 /** A battle with its search and its result lasts some five minutes. */
-const battles = 6
+const battlesPerEvening = 6
 const battleTime = 5 * 60
 const daySeconds = 86_400
 const { GRTWin, GRTLose } = gameconf.GameResultType
@@ -116,7 +116,7 @@ export async function spendEvening(client: TestClient, player: Player, pass: () 
   const day = Object.keys(player.state.signIn.sign_data!.day_sign_in_datas).length + 1
   await client.ask(cmsg.CReqSignIn, cmsg.CRespSignIn, { day, sign_in_type: SIGN_IN_TYPE_SIGN })
   await meetPeople(client, player)
-  for (let battle = 0; battle < battles; battle++) {
+  for (let battle = 0; battle < battlesPerEvening; battle++) {
     for (let second = 0; second < battleTime; second++) {
       pass()
       player.server.visit(player)

@@ -9,7 +9,7 @@ import { logIn, newDevice } from '#test/players/player'
 import { allTypes, filled } from '#test/sampleMessages'
 import { shipTables } from '#test/tables'
 
-const rounds = 5
+const roundsPlayed = 5
 /** Ten times what it takes, whatever else the machine does. */
 const timeoutMs = 10_000
 
@@ -26,7 +26,7 @@ test('well-formed messages full of nonsense neither stop nor freeze the client',
 
   const start = process.cpuUsage()
   logIn()
-  for (let round = 0; round < rounds; round++) {
+  for (let round = 0; round < roundsPlayed; round++) {
     for (const type of allTypes) {
       const name = type.fullName.slice(1).replace('.', '_').toUpperCase()
       const id = ProtoBufId[name as 'CMSG_CRESPLOGIN']

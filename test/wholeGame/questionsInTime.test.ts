@@ -12,12 +12,12 @@ import { startTable } from '#test/battles/scenes'
 import { player } from '#test/battles/tableGame'
 import { idOf } from '#test/players/gameSocket'
 
-const rounds = 8
+const roundsPlayed = 8
 /** In seconds: nobody notices that he could have answered sooner. */
-const prompt = 0.5
+const promptSeconds = 0.5
 /** What the player needs to read and to answer. */
-const musing = 1.5
-const step = 1 / 60
+const readingSeconds = 1.5
+const frameSeconds = 1 / 60
 const windows = ['selectCardWindow', 'selectSuitWin', 'duelCardWin', 'buttonbar']
 
 const isSeen = () =>
@@ -56,7 +56,7 @@ async function delaysOf(mode: number, seats: number, seed: number): Promise<numb
   let asked: Ask | null = null
   let since = 0
   let seenAt = Number.POSITIVE_INFINITY
-  for (let time = 0; !game.winners && game.battle.round < rounds; time += step) {
+  for (let time = 0; !game.winners && game.battle.round < roundsPlayed; time += frameSeconds) {
     const ask = game.waiting.includes(self) && !game.ask!.lacks?.(self) ? game.ask : null
     if (ask !== asked) {
       asked = ask
@@ -67,7 +67,7 @@ async function delaysOf(mode: number, seats: number, seed: number): Promise<numb
       seenAt = time
       delays.push(time - since)
     }
-    if (ask && time >= seenAt + musing) table.answer(self, ask.idea(self))
+    if (ask && time >= seenAt + readingSeconds) table.answer(self, ask.idea(self))
     world.steps(1)
     server.sent.length = 0
   }
@@ -84,5 +84,5 @@ test.each([
 ])('mode %i with %i seats: a question is seen when it is asked', { timeout: 200_000 }, async (mode, seats) => {
   const delays = [...(await delaysOf(mode, seats, 1)), ...(await delaysOf(mode, seats, 2))]
   expect(delays.length).toBeGreaterThan(20)
-  expect(delays.filter(delay => delay > prompt)).toEqual([])
+  expect(delays.filter(delay => delay > promptSeconds)).toEqual([])
 })

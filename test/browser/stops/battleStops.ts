@@ -26,14 +26,14 @@ async function start(player: Player, game: RunningGame, battle: string): Promise
 }
 
 /** The rest of the opening, and what the state shows first. */
-const settling = 4500
+const settlingMs = 4500
 
 async function won(player: Player, game: RunningGame, battle = 'battle 3 13 31', window = 'mvpWin'): Promise<void> {
   await start(player, game, battle)
-  await player.page.waitForTimeout(settling)
+  await player.page.waitForTimeout(settlingMs)
   game.server.console('win')
   await player.sees(window, 20_000)
-  await player.page.waitForTimeout(settling)
+  await player.page.waitForTimeout(settlingMs)
 }
 
 const scene = (name: string): Stop => ({
@@ -42,7 +42,7 @@ const scene = (name: string): Stop => ({
     await start(player, game, `scene ${name}`)
     // Whoever is dying waits for a few seconds only.
     if (name === 'help') await player.sees('buttonbar/confirm')
-    else await player.page.waitForTimeout(settling)
+    else await player.page.waitForTimeout(settlingMs)
     await understand(player)
     // One lesson may follow the other.
     await player.page.waitForTimeout(800)
@@ -89,7 +89,7 @@ export const battleStops: Stop[] = [
       await won(player, game)
       await player.tap('mvpWin/continue')
       await player.sees('gameResult')
-      await player.page.waitForTimeout(settling)
+      await player.page.waitForTimeout(settlingMs)
     },
   },
   {

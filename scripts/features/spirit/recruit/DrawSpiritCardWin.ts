@@ -30,7 +30,7 @@ function shineOf({ item }: Received): Node {
 export class DrawSpiritCardWin extends DealtResultWin {
   protected readonly category = RCTHeroSpirit
   protected readonly scene = 'UI/zhyl/zhyl'
-  protected readonly entering = 0.375
+  protected readonly enteringSeconds = 0.375
 
   override show(notice: cmsg.CNotifyGetItems): void {
     const ticket = RecruitDataMgr.getRecruitParam(RCTHeroSpirit, gameconf.RecruitType.RTTen)?.ReqItemId

@@ -33,7 +33,7 @@ export abstract class DealtResultWin extends DrawResultWin {
   protected abstract readonly category: number
   protected abstract readonly scene: string
   /** Until the land of the scene gives way to the table. */
-  protected abstract readonly entering: number
+  protected abstract readonly enteringSeconds: number
   private things: Received[] = []
 
   override show(notice: cmsg.CNotifyGetItems): void {
@@ -45,7 +45,7 @@ export abstract class DealtResultWin extends DrawResultWin {
   override start(): void {
     this.enterSpine.loadAndPlay(this.scene, 'animation', false, () => this.enterSpine.playAnimtion(true, 'loop'), false)
     AudioMgr.inst.playUIEffect(`draw_start${this.category}`)
-    this.after(this.entering, () => {
+    this.after(this.enteringSeconds, () => {
       tween(this.mask).to(seconds.covering, { value: 255 }).start()
       buildInSlices(this, this.build())
     })

@@ -16,7 +16,7 @@ const tileWidth = 191
 export class DrawCardItemWin extends DealtResultWin {
   protected readonly category = gameconf.RecruitCategoryType.RCTGold
   protected readonly scene = 'UI/jinbizhaomu/jinbizhaomu'
-  protected readonly entering = 0.6
+  protected readonly enteringSeconds = 0.6
 
   protected contentOf(thing: Received): Node | null {
     const type = ItemDataMgr.getItemDataById(thing.item.Id)?.ItemType
