@@ -7,6 +7,7 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { questEvents } from '#features/quest/data/questEvents'
+import type { NewbieWin } from '#features/quest/newcomer/NewbieWin'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { HandlerData } from '#ui/controls/HandlerData'
@@ -84,7 +85,8 @@ export class RewardTomorrowWn extends BaseWindow {
 
   clickHeroInfo(): void {
     this.handleClose()
-    WinMgr.showWin(WinMgr.newBieWin, WinMgr.Hide)
+    const window = WinMgr.showWin(WinMgr.newBieWin, WinMgr.Hide) as NewbieWin | null
+    window?.showJourney()
   }
 }
 

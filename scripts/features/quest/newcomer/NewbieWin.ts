@@ -74,6 +74,10 @@ export class NewbieWin extends BaseWindow {
     this.updateDots()
   }
 
+  showJourney(): void {
+    this.selectTab(1)
+  }
+
   protected override redraw(): void {
     this.page?.updateView()
     this.updateDots()
