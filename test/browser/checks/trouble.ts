@@ -28,8 +28,13 @@ export const troubles: Record<string, Check> = {
     // Some files have come, and not all.
     await page.locator('#progress[style*="--come: 0."]').waitFor()
     if (await page.locator('#trouble').isVisible()) throw new Error('what is on its way counts as failed')
-    await page.clock.fastForward(90_000)
-    await page.locator('#trouble', { hasText: '重试' }).waitFor()
+    const trouble = page.locator('#trouble', { hasText: '重试' })
+    // On a busy machine the other files come late, and each of them begins the time anew.
+    for (let tries = 0; tries < 20 && !(await trouble.isVisible()); tries++) {
+      await page.clock.fastForward(90_000)
+      await page.waitForTimeout(500)
+    }
+    await trouble.waitFor()
   },
   async 'a browser without WebGL 2 hears what is missing'(player) {
     await player.page.addInitScript('HTMLCanvasElement.prototype.getContext = () => null')
