@@ -1,5 +1,6 @@
 import { words_ch } from '#common/texts/words_ch'
 import { Button, label, layout, type Node, type NodeProps, node, Sprite, sprite } from '#engine'
+import settings from '#settings'
 import { inputField } from '#ui/look/inputField'
 import {
   checkBox,
@@ -102,7 +103,9 @@ export default () => {
     h: 24,
   }).node
   const testNote = label('testNote', {
-    text: '测试服务器：任意六位数字都可作为验证码',
+    text: settings.hasTestAccounts
+      ? '验证码填任意六位数字；137、139开头的号码已有进度'
+      : '测试服务器：任意六位数字都可作为验证码',
     size: 17,
     color: color.good,
     h: 26,
