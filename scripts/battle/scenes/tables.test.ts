@@ -26,6 +26,7 @@ import { boxOf, overlap } from '#test/phone/places'
 import { idOf } from '#test/players/gameSocket'
 import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { GuidePromptComp } from '#ui/guide/GuidePromptComp'
+import { pressClose } from '#ui/windows/pressClose'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { BattleSceneBase } from './BattleSceneBase'
 import { BattleSceneMultiplayer } from './BattleSceneMultiplayer'
@@ -326,6 +327,19 @@ test('who switches the panel of skills off has neither it nor its button on the 
   expect(shown()).toEqual([false, false])
   UserDataMgr.settingData.openSpellView = 1
   expect(shown()).toEqual([true, false])
+})
+
+test('the way back closes the record, and does not lead out of the battle', async () => {
+  const { pickHeroes, world } = await startGame(3, 2)
+  pickHeroes()
+  world.advance(3)
+  const isOpen = () => !!scenes.root.find('lines')?.shown
+  scenes.root.find('buttons')!.find('record')!.emit('click')
+  world.advance(0.5)
+  expect(isOpen()).toBe(true)
+  pressClose()
+  world.advance(0.5)
+  expect(isOpen()).toBe(false)
 })
 
 test('a revenge is told large, then stays as a badge until its last avenger gives up', async () => {

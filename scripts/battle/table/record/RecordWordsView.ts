@@ -4,6 +4,7 @@ import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Align, Component, type Node, type Tween, tween, view } from '#engine'
+import { OpenMenu } from '#ui/controls/choices/OpenMenu'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { convertionNotchScreen } from '#ui/motion/geometry'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
@@ -36,6 +37,8 @@ export class RecordWordsView extends Component {
   private slide: Tween<Node> | null = null
 
   override onLoad(): void {
+    this.node.on('back', this.clickHide, this)
+    this.node.add(OpenMenu)
     if (!GameCore.isNative) return
     view.on('resize', this.fit, this)
     this.fit()
