@@ -1,10 +1,9 @@
 import './bundles'
-import { app, assets, input, scenes } from '#engine'
+import { app, assets, scenes } from '#engine'
 import type { Stage } from './engine/render/stage'
 import { launchTables } from './scripts/common/tables/rows'
 import { GameCore } from './scripts/core/GameCore'
 import { listenToBackKey } from './scripts/core/host/backKey'
-import { fillScreen } from './scripts/core/host/fullScreen'
 import { watchBuild } from './scripts/core/server/newBuild'
 import { chooseHost, startCore } from './scripts/core/start'
 import { ABMgr } from './scripts/hotUpdate/ABMgr'
@@ -19,8 +18,7 @@ const core = startCore()
 
 /** Opens the first scene. */
 export async function launch(stage: Stage): Promise<void> {
-  const hasApp = chooseHost()
-  if (!hasApp && input.touchDevice) fillScreen()
+  chooseHost()
   await core
   watchErrors(app)
   app.on('painted', scene => {

@@ -27,8 +27,8 @@ function prefersPhone(address: URLSearchParams): boolean {
   return forced === null ? input.touchDevice : forced === '1'
 }
 
-/** The stage has to be open: only then is it known whether the device is touched. Answers whether there is an app. */
-export function chooseHost(): boolean {
+/** The stage has to be open: only then is it known whether the device is touched. */
+export function chooseHost(): void {
   const globals = globalThis as HostGlobals
   globals.NativeCallbackApi = NativePhoneApi
   HotUpdateView.platform = globals.updateHost ?? null
@@ -38,7 +38,6 @@ export function chooseHost(): boolean {
     if (globals.phoneHost) NativePhoneApi.instance.activity = globals.phoneHost
     GameCore.nativeAPI = NativePhoneApi.instance
   } else GameCore.nativeAPI = globals.desktopHost ?? browserDesktop
-  return !!(globals.phoneHost || globals.desktopHost)
 }
 
 /** Puts the core together; no scene runs yet. The listener comes first: it hears every message before any view. */

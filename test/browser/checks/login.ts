@@ -50,7 +50,7 @@ export const logins: Record<string, Check> = {
     await skipOpening(player)
     await player.sees('createroleWin/create')
   },
-  async 'on a phone held upright the game fills the screen and lies on its side, and taps and fields with it'(
+  async 'on a phone held upright the game lies on its side, and taps and fields with it'(
     { errors },
     { browser, address },
   ) {
@@ -69,7 +69,6 @@ export const logins: Record<string, Check> = {
     await player.sees('social/strip')
     const [match, mail] = [await player.sees('modes/match'), await player.sees('mail')]
     if (match.x < mail.x || match.y > 422) throw new Error('the game is not turned')
-    if (!(await player.page.evaluate(() => document.fullscreenElement))) throw new Error('the browser keeps its bars')
     errors.push(...player.errors)
     await context.close()
   },
