@@ -101,6 +101,20 @@ test('a present brings another card or god in place of one that the player has',
   expect(Object.keys(player.state.buildCards)).toHaveLength(cards.length + 1)
 })
 
+test('whoever has the gods that the levels lend is joined by a new one each time', async () => {
+  const gifts = [240, 241, 242, 243, 244]
+  for (const gift of gifts) {
+    const hero_id = row('item', 'ItemConf', 'Id', conf(gift).Reward![0]!.Id)!.EffectId!
+    player.state.heroes[hero_id] = new gamedef.HeroCard({ hero_id })
+  }
+  for (const id of gifts) {
+    finish(id)
+    expect(await claim(id)).toBe(0)
+  }
+  const guests = Object.values(player.state.heroes).filter(({ expire_time }) => expire_time > 0)
+  expect(guests).toHaveLength(gifts.length)
+})
+
 test('the advanced pass brings gods and skins that are new', async () => {
   const { heroes, skins } = player.state
   const { ITCardHero, ITSkinHero } = gameconf.ItemType

@@ -7,10 +7,14 @@ import { itemRow } from './bag'
 const { ITCardHero, ITCardBuild, ITSkinHero } = gameconf.ItemType
 const kinds = new Set<number>([ITCardHero, ITCardBuild, ITSkinHero])
 
-function isOwned({ state }: Player, { ItemType, EffectId = 0 }: ItemConfRow): boolean {
+function held({ state }: Player, { ItemType, EffectId = 0 }: ItemConfRow) {
   const all = ItemType === ITCardHero ? state.heroes : ItemType === ITSkinHero ? state.skins : state.buildCards
-  const owned = all[EffectId]
-  return !!owned && !owned.expire_time
+  return all[EffectId]
+}
+
+function isOwned(player: Player, item: ItemConfRow): boolean {
+  const own = held(player, item)
+  return !!own && !own.expire_time
 }
 
 const skinOf = ({ EffectId = 0 }: ItemConfRow) => row('hero_skin', 'HeroSkinConf', 'Id', EffectId)
@@ -49,7 +53,9 @@ export function lacking(player: Player, packs: readonly ItemPair[]): ItemPair[] 
         !isOwned(player, each),
     )
     if (!others.length) return pack
-    const { Id } = player.server.chance.anyOf(others)
+    // Rather not somebody who is here for some days already.
+    const strangers = others.filter(each => !held(player, each))
+    const { Id } = player.server.chance.anyOf(strangers.length ? strangers : others)
     given.add(Id)
     return { ...pack, Id }
   })
