@@ -57,6 +57,8 @@ export class GameServer {
   readonly passwords = new PasswordTries()
   /** Codes that stay the same: a class may come at once, and whoever guesses needs years. */
   readonly codes = new RateLimiters(300, 0.05)
+  /** The same for one phone number: whoever has many addresses needs years, and one address cannot keep the owner out. */
+  readonly codesOfPhone = new RateLimiters(1000, 0.5)
   /** New accounts of one visitor: many people may share his address, but nobody fills the disk. */
   readonly newcomers = new RateLimiters(2000, 0.2)
   readonly chance: Chance

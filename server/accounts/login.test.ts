@@ -199,6 +199,9 @@ test('where each phone number has its code, nothing else opens an account, and n
   const sent = await client.ask(cmsg.CReqSendSmsCode, cmsg.CRespSendSmsCode, { phone_number: phone })
   expect(sent.error_code).toBe(errors.notOpen)
 
+  while (server.game.codesOfPhone.take(phone));
+  const other = { account: '13912345679', login_type: ALT_PHONE_SMS, token: loginCodeOf('13912345679') }
+  expect([await errorOf({ ...login, token: code }), await errorOf(other)]).toEqual([errors.tooOften, 0])
   while (server.game.codes.take('127.0.0.1'));
   expect([await errorOf({ ...login, token: code }), await errorOf(again)]).toEqual([errors.tooOften, 0])
 })

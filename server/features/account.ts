@@ -32,7 +32,7 @@ function enrolled({ server: { store, newcomers }, visitor }: Session, login: str
 /** Why that code is refused, or 0. */
 function codeError({ server, visitor }: Session, phone: string, code: string, wrong: number): number {
   const { loginKey } = settings
-  if (loginKey && !server.codes.take(visitor)) return errors.tooOften
+  if (loginKey && !(server.codes.take(visitor) && server.codesOfPhone.take(phone))) return errors.tooOften
   // More than six, because somebody may type his own behind those that the window has filled in.
   const isRight = loginKey ? isSecret(code, loginCodeOf(phone)) : /^\d{6,}$/.test(code)
   return isRight ? 0 : wrong
