@@ -115,6 +115,8 @@ async function visit(runs: readonly ((site: Site) => Promise<void>)[]): Promise<
 }
 
 const wanted = process.argv[2]
+const names = Object.keys({ ...calculations, ...visits })
+if (wanted && !names.includes(wanted)) throw new Error(`There is no bench "${wanted}", but ${names.join(', ')}`)
 const chosen = <T>(parts: Readonly<Record<string, T>>): T[] =>
   Object.entries(parts).flatMap(([name, run]) => (!wanted || name === wanted ? run : []))
 

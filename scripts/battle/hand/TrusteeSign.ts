@@ -13,7 +13,10 @@ export class TrusteeSign {
     if (!this.sign?.alive) return
     this.sign.active = shown
     const { battle_entrusted, battle_waits } = words_ch
-    this.sign.child('text')!.need(Label).text = BattleMgr.clock.isStopped ? battle_waits : battle_entrusted
+    const { isStopped } = BattleMgr.clock
+    this.sign.child('text')!.need(Label).text = isStopped ? battle_waits : battle_entrusted
+    // Nothing else can be done while the battle waits: wherever he taps, it goes on.
+    this.sign.hits = isStopped ? () => true : null
   }
 
   private make(): Node | null {

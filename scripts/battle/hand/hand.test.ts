@@ -682,10 +682,14 @@ test('the sign over the cards tells whether the computer plays, or the battle wa
   const told = [false, true].map(isWaiting => {
     if (isWaiting) BattleMgr.clock.stop()
     hand.isTrusteeShip = true
-    return world.texts('trusteeship')
+    return [...world.texts('trusteeship'), world.need('trusteeship').contains(0, 400)]
   })
   BattleMgr.clock.goOn()
-  expect(told).toEqual([[words_ch.battle_entrusted], [words_ch.battle_waits]])
+  // A battle that waits goes on wherever he taps.
+  expect(told).toEqual([
+    [words_ch.battle_entrusted, false],
+    [words_ch.battle_waits, true],
+  ])
 })
 
 test('who watches has nothing to take back from the computer', async () => {

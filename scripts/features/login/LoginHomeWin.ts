@@ -122,6 +122,7 @@ export class LoginHomeWin extends BaseWindow {
     GameCore.showLoading(false, false, words_ch.logining)
     const host = GameCore.nativeAPI
     if (!host.getToken) {
+      GameCore.hideLoading()
       GameCore.addActionInfo(words_ch.pcPlatform_login_error)
       return
     }

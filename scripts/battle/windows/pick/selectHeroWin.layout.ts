@@ -71,8 +71,8 @@ function heroPanel() {
     ReturnType<typeof attribute>,
     ReturnType<typeof attribute>,
   ]
-  const line = { size: 17, bold: true, w: 104, align: 'left', anchorX: 0, x: 46 } as const
-  const sign = (picture: string, y: number) => sprite('sign', { picture, w: 20, h: 20, x: 33, y })
+  const line = { size: 17, bold: true, w: 110, align: 'left', anchorX: 0, x: 41 } as const
+  const sign = (picture: string, y: number) => sprite('sign', { picture, w: 20, h: 20, x: 30, y })
   const hpLabel = label('hp', { ...line, y: 11 })
   const atkLabel = label('attack', { ...line, y: -12 })
   const values = node(

@@ -40,10 +40,10 @@ function chosen() {
   const head = headInRing({ w: 64, x: -104, y: 118 })
   head.root.add(Button)
   const name = titlePlate('', { w: 236, x: 14, y: 118 })
-  const { row, attributes } = attributeRow({ size: 18, anchorX: 0, x: -174, y: 30 })
+  const { row, attributes } = attributeRow({ size: 18, anchorX: 0, x: -179, y: 30 })
   const line = { size: 17, align: 'right', anchorX: 1, y: 30 } as const
-  const lb_atk = label('attack', { ...line, w: 80, x: 76 })
-  const lb_hp = label('life', { ...line, w: 96, x: 175 })
+  const lb_atk = label('attack', { ...line, w: 84, x: 77 })
+  const lb_hp = label('life', { ...line, w: 99, x: 177 })
   enlarge(lb_atk, lb_hp)
   const left = { anchorX: 0, x: -172, y: -14 }
   const lb_deckName = label('deck', { font: 'serif', bold: true, size: 20, color: color.gold, ...left })
