@@ -51,14 +51,14 @@ const holds = (role: Role, part: Part) => role.publicCards.some(isKind(chosen(pa
 const isLucky = (use: DesignedUse, part: Part) => judge(use, card => card.suit === suits[chosen(part, 18)])
 
 const conditions: Record<number, Condition> = {
-  // 你对其他1个目标
+  /** 你对其他1个目标 */
   3060117: {
     others: 1,
     *decide(use, goOn, part) {
       if (holds(use.targets[0]!, part)) yield* goOn()
     },
   },
-  // 其他1个目标对你
+  /** 其他1个目标对你 */
   3060118: {
     others: 1,
     *decide(use, goOn, part) {
@@ -66,20 +66,20 @@ const conditions: Record<number, Condition> = {
       if (isRight) yield* goOn()
     },
   },
-  // 从牌堆顶判定
+  /** 从牌堆顶判定 */
   3060219: {
     *decide(use, goOn, part) {
       if (isLucky(use, part)) yield* goOn()
     },
   },
-  // 循环判定
+  /** 循环判定 */
   3060220: {
     *decide(use, goOn, part) {
       let isOn = true
       for (let i = 0; i < maxJudgements && isOn && isLucky(use, part); i++) isOn = yield* goOn()
     },
   },
-  // 选择一名其他目标拼点
+  /** 选择一名其他目标拼点 */
   3060221: {
     others: 1,
     *decide(use, goOn) {
@@ -88,7 +88,7 @@ const conditions: Record<number, Condition> = {
       if (numberOf(shown, use.by) >= numberOf(shown, role)) yield* goOn()
     },
   },
-  // 选择其他所有目标拼点
+  /** 选择其他所有目标拼点 */
   3060222: {
     *decide(use, goOn) {
       const { battle, by } = use
@@ -96,7 +96,7 @@ const conditions: Record<number, Condition> = {
       if (battle.others(by).every(role => numberOf(shown, by) >= numberOf(shown, role))) yield* goOn()
     },
   },
-  // 选择两个其他目标拼点: whoever chooses only one stands against him himself.
+  /** 选择两个其他目标拼点: whoever chooses only one stands against him himself. */
   3060223: {
     others: 2,
     *decide(use, goOn) {
