@@ -162,7 +162,7 @@ export class GameServer {
     session.player = player
     session.synced = false
     player.session = session
-    for (const feature of this.features) this.guard('preparing a player', () => feature.prepare?.(player))
+    this.tell('preparing a player', feature => feature.prepare?.(player))
     this.renew(player)
     return player
   }
@@ -187,7 +187,7 @@ export class GameServer {
     const parts = this.features.flatMap(feature => feature.data?.(player) ?? [])
     session.synced = true
     parts.forEach((part, i) => session.tell(cmsg.CNotifyUserData, { ...part, is_finished: i === parts.length - 1 }))
-    for (const feature of this.features) this.guard('a greeting', () => feature.greet?.(player))
+    this.tell('a greeting', feature => feature.greet?.(player))
   }
 
   /** Whoever did not log out may come back, and finds the old place. */
@@ -198,17 +198,17 @@ export class GameServer {
     player.account.lastSeen = this.now
     // When a proxy ends, hundreds leave at once: whoever is still here does not wait until all of them are written.
     this.later(randomInt(maxLastSeenDelayMs), () => this.store.keep(player.account))
-    for (const feature of this.features) this.guard('a farewell', () => feature.away?.(player))
+    this.tell('a farewell', feature => feature.away?.(player))
     const leave = () => {
       this.awaited.delete(player)
-      for (const feature of this.features) this.guard('a farewell', () => feature.leave?.(player))
+      this.tell('a farewell', feature => feature.leave?.(player))
     }
     if (isLoggedOut) leave()
     else this.awaited.set(player, this.later(reconnectTimeoutMs, leave))
   }
 
   cancel(player: Player): void {
-    for (const feature of this.features) this.guard('a cancelled account', () => feature.cancel?.(player))
+    this.tell('a cancelled account', feature => feature.cancel?.(player))
     this.store.remove(player.account)
     this.players.delete(player.id)
   }
@@ -217,32 +217,32 @@ export class GameServer {
   played(player: Player, battle: Played): void {
     // Who lost the line is not visited, and a season may have ended since.
     this.renew(player)
-    for (const feature of this.features) this.guard('the end of a battle', () => feature.played?.(player, battle))
+    this.tell('the end of a battle', feature => feature.played?.(player, battle))
   }
 
   /** Tells every service that nothing in a battle of the player's is secret any more. */
   revealed(player: Player, battle: Played): void {
-    for (const feature of this.features) this.guard('the record of a battle', () => feature.revealed?.(player, battle))
+    this.tell('the record of a battle', feature => feature.revealed?.(player, battle))
   }
 
   /** Tells every service of something that is more than a thing. */
   credited(player: Player, type: gameconf.ItemType, count: number): void {
-    for (const feature of this.features) feature.credited?.(player, type, count)
+    this.tell('something that is more than a thing', feature => feature.credited?.(player, type, count))
   }
 
   /** Tells every service of a player's new level. */
   grown(player: Player, before: number): void {
-    for (const feature of this.features) feature.grown?.(player, before)
+    this.tell('a new level', feature => feature.grown?.(player, before))
   }
 
   /** Tells every service of what was paid. */
   spent(player: Player, item: number, count: number): void {
-    for (const feature of this.features) feature.spent?.(player, item, count)
+    this.tell('a payment', feature => feature.spent?.(player, item, count))
   }
 
   /** Tells every service that something of the player's is gone. */
   lost(player: Player): void {
-    for (const feature of this.features) feature.lost?.(player)
+    this.tell('a loss', feature => feature.lost?.(player))
   }
 
   /** Runs something a little later, unless the server has stopped by then. Answers with how to call it off. */
@@ -257,6 +257,11 @@ export class GameServer {
       this.timers.delete(timer)
       clearTimeout(timer)
     }
+  }
+
+  /** The fault of one feature concerns no other. */
+  private tell(what: string, run: (feature: Feature) => void): void {
+    for (const feature of this.features) this.guard(what, () => run(feature))
   }
 
   /** A fault in one place stays there. */

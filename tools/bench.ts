@@ -94,6 +94,7 @@ const visits = {
 /** Builds the page and opens a browser. */
 async function visit(runs: readonly ((site: Site) => Promise<void>)[]): Promise<void> {
   const outDir = mkdtempSync(join(tmpdir(), 'bench-'))
+  process.once('exit', () => rmSync(outDir, { recursive: true, force: true }))
   const game = await startServer({ port: 0, quiet: true })
   process.env.VITE_SERVER_PORT = String(game.port)
   // The game is built as players get it: pages that share its code would change its files.
@@ -110,7 +111,6 @@ async function visit(runs: readonly ((site: Site) => Promise<void>)[]): Promise<
     await browser.close()
     await server.close()
     await game.close()
-    rmSync(outDir, { recursive: true })
   }
 }
 
