@@ -19,7 +19,8 @@ const core = startCore()
 /** Opens the first scene. */
 export async function launch(stage: Stage): Promise<void> {
   chooseHost()
-  await core
+  // With these the login comes at once, and no launch is drawn in between.
+  await Promise.all([core, import('./scripts/hotUpdate/InitRes'), import('./assets/launchTables')])
   watchErrors(app)
   app.on('painted', scene => {
     if (scene === 'loginscene') {

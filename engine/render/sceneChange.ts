@@ -7,6 +7,8 @@ import type { WindowReveals } from './windowReveals'
 const maxButtonWaitMs = 5000
 const maxPictureWaitMs = 1500
 const fadeMs = 250
+/** On a fast line the first scene comes sooner, and need not wait until another picture is drawn. */
+const namelessDelayMs = 800
 
 /**
  * The transition between scenes: keeps the last one on the screen until frames and buttons of the next one are painted,
@@ -51,7 +53,7 @@ export class SceneChange {
   }
 
   private waits(now: number): boolean {
-    if (!scenes.name) return this.pictures.awaited > 0
+    if (!scenes.name) return this.pictures.awaited > 0 || now - this.since < namelessDelayMs
     const patience = this.pictures.awaitsButtons() ? maxButtonWaitMs : maxPictureWaitMs
     return this.pictures.awaited > 0 && now - this.since < patience
   }
