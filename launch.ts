@@ -13,14 +13,14 @@ watchBuild()
 listenToBackKey()
 // The launch asks for these one after another; they are on their way from the start.
 const early = ['scenes/main', 'scenes/loginscene', ...launchTables.map(name => `config/${name}`)]
-for (const path of early) assets.load(path, () => {})
+const arrivals = early.map(path => new Promise<unknown>(done => assets.load(path, done)))
 const core = startCore()
 
 /** Opens the first scene. */
 export async function launch(stage: Stage): Promise<void> {
   chooseHost()
-  // With these the login comes at once, and no launch is drawn in between.
-  await Promise.all([core, import('./scripts/hotUpdate/InitRes'), import('./assets/launchTables')])
+  // With these the login comes at once, and no launch is drawn in between. What has failed is asked for again there.
+  await Promise.all([core, import('./scripts/hotUpdate/InitRes'), ...arrivals])
   watchErrors(app)
   app.on('painted', scene => {
     if (scene === 'loginscene') {
