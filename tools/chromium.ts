@@ -12,7 +12,7 @@ function onPath(): string | undefined {
 
 function install(): string | undefined {
   if (process.platform !== 'linux' || process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get')) return undefined
-  console.log('installing chromium')
+  console.log('No Chromium found, the tests play the game in it: apt-get update && apt-get install -y chromium')
   spawnSync('apt-get', ['update'], { stdio: 'ignore' })
   execFileSync('apt-get', ['install', '-y', 'chromium'], { stdio: 'ignore' })
   return onPath()
