@@ -18,8 +18,8 @@ export const tiles = import.meta.glob<Prefab>(
     '../scripts/features/collection/{attriIconItem,hero/heroAttributeView,reward/recruitHero}.layout.ts',
     '../scripts/features/match/ladder/decks/ladderSelectDeckItem.layout.ts',
     '../scripts/features/quest/rewards/rewardItem.layout.ts',
-    '../scripts/features/spirit/tiles/{converitem,heroSpiritItem,heroSpiritSkillsItem}.layout.ts',
-    '../scripts/features/tournament/{decks/competitionBuildItem,entry/competitionMatchView}.layout.ts',
+    '../scripts/features/spirit/tiles/heroSpiritSkillsItem.layout.ts',
+    '../scripts/features/tournament/entry/competitionMatchView.layout.ts',
   ],
   { eager: true, import: 'default' },
 )

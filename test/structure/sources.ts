@@ -18,18 +18,24 @@ function fileOf(specifier: string, importer: string): string | null {
   return [path, `${path}.ts`, `${path}/index.ts`].find(one => one.endsWith('.ts') && existsSync(one)) ?? null
 }
 
-/** What a file needs when it is loaded; types and lazy imports are not among it. */
-function importsOf(file: string): string[] {
+interface Import {
+  from: string
+  /** It is gone when the file is loaded. */
+  isType: boolean
+}
+
+/** Lazy ones are not among them. */
+function importsOf(file: string): Import[] {
   const source = readFileSync(file, 'utf8')
-  return [...source.matchAll(/^(?:import|export) (?!type )([^;'"]*?)(?:from )?'([^']+)'/gm)].flatMap(
-    ([, what, specifier]) => {
+  return [...source.matchAll(/^(?:import|export) (type )?([^;'"]*?)(?:from )?'([^']+)'/gm)].flatMap(
+    ([, type, what, specifier]) => {
       const names = what!
         .replace(/[{}*]/g, ' ')
         .split(',')
         .map(name => name.trim())
       const from = fileOf(specifier!, file)
-      if (!from || (what!.includes('{') && names.every(name => name.startsWith('type ') || name === ''))) return []
-      return [from]
+      const onlyTypes = what!.includes('{') && names.every(name => name.startsWith('type ') || name === '')
+      return from ? [{ from, isType: !!type || onlyTypes }] : []
     },
   )
 }
@@ -39,7 +45,13 @@ export const files = folders.flatMap(folder =>
     .filter(file => file.endsWith('.ts') && !file.endsWith('.test.ts'))
     .map(file => join(root, folder, file)),
 )
-export const graph = new Map(files.map(file => [file, importsOf(file)]))
+const imports = files.map(file => [file, importsOf(file)] as const)
+/** What a file needs when it is loaded. */
+export const graph = new Map(
+  imports.map(([file, all]) => [file, all.filter(({ isType }) => !isType).map(({ from }) => from)]),
+)
+/** All that a file names, types included. */
+export const named = new Map(imports.map(([file, all]) => [file, all.map(({ from }) => from)]))
 
 export function filesLike(pattern: RegExp): string[] {
   const found = files.filter(file => pattern.test(file))

@@ -1,8 +1,8 @@
 // The windows of the adventure, with a party that is halfway through the first zone of its map.
 import { MapInfoTab } from '#common/GameEnum'
 import { JsonUtil } from '#common/tables/JsonUtil'
+import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { WsqzBuildcardWin } from '#features/adventure/deck/WsqzBuildcardWin'
 import { WsqzCardPromptWin } from '#features/adventure/deck/WsqzCardPromptWin'
 import wsqzbuildcardWin from '#features/adventure/deck/wsqzbuildcardWin.layout'

@@ -1,8 +1,9 @@
 // The windows of spirits, with some that are invented here.
+
+import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node, Type } from '#engine'
-import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { HeroSpiritDetailWin } from '#features/spirit/detail/HeroSpiritDetailWin'
 import heroSpiritDetailWin from '#features/spirit/detail/heroSpiritDetailWin.layout'
 import { HeroSpiritDisBanWin } from '#features/spirit/disband/HeroSpiritDisBanWin'

@@ -1,7 +1,7 @@
 // A story on the way: who speaks is lit, who spoke before listens.
 
+import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { type Node, node, sprite } from '#engine'
-import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { StoryWin } from '#features/adventure/story/StoryWin'
 import storyWin from '#features/adventure/story/storyWin.layout'
 import { page } from '../../page'

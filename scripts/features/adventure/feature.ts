@@ -1,9 +1,9 @@
 import { WarningEvent } from '#common/GameEnum'
+import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import type { Feature } from '#core/Feature'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { gamedef } from '#schema/messages'
 import { UserWSQZData } from './data/UserWSQZData'
-import { WSQZDataMgr } from './data/WSQZDataMgr'
 import { adventureNotices } from './notices'
 
 const { UserDataType } = gamedef

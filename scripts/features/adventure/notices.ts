@@ -1,7 +1,7 @@
+import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Notices } from '#core/server/Notices'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { WSQZDataMgr } from './data/WSQZDataMgr'
 
 export const adventureNotices: Notices = {
   [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEBASEDATA]: ({ base_data }) => {

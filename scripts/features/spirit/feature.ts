@@ -1,9 +1,9 @@
 import { WarningEvent } from '#common/GameEnum'
+import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 import type { Feature } from '#core/Feature'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { gamedef } from '#schema/messages'
 import { hasFreeRecruit } from './data/freeRecruit'
-import { HeroSpiritDataMgr } from './data/HeroSpiritDataMgr'
 import { UserHeroSpiritData } from './data/UserHeroSpiritData'
 import { spiritNotices } from './notices'
 

@@ -1,7 +1,7 @@
+import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { SpiritTip } from '#ui/tips/SpiritTip'
 
 export interface SpiritOfSeat {

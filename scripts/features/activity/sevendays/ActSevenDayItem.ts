@@ -2,7 +2,7 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Button, type Label, type Node, type Sprite } from '#engine'
-import { RoleDayTab } from '#features/activity/RoleDayTab'
+import { RoleDayTab } from '#features/quest/pieces/RoleDayTab'
 
 const colors = { open: 0xd6e0ff, selected: 0x4a2206, locked: 0x8694b6 }
 

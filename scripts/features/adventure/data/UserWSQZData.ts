@@ -3,6 +3,7 @@ import { StoryTimeType, StoryType } from '#common/GameEnum'
 import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import type { BuildCardConfRow, WsqzStoryRow } from '#common/tables/rows'
+import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { GameCore } from '#core/GameCore'
 import { handleEvent } from '#features/adventure/event/handleEvent'
 import { buySanity } from '#features/adventure/shop/buySanity'
@@ -10,7 +11,6 @@ import { showStory } from '#features/adventure/story/showStory'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
 import { MapRecords } from './MapRecords'
-import { WSQZDataMgr } from './WSQZDataMgr'
 
 const { UNLOCKED, LOCKED } = gamedef.OGExpelMapZoneInfo.Status
 const { CARD_DECK_TYPE_WAR, CARD_DECK_TYPE_NORMAL } = gamedef.OGExpelCardDeckType

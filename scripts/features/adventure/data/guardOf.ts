@@ -1,4 +1,4 @@
-import { WSQZDataMgr } from './WSQZDataMgr'
+import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 
 /** Who comes first in the battle at a stop; 0 where nobody waits. */
 export function guardOf(stageId: number): number {

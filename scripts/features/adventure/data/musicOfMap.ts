@@ -1,5 +1,5 @@
+import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { gameconf } from '#schema/messages'
-import { WSQZDataMgr } from './WSQZDataMgr'
 
 const { HFTHuaXia, HFTNorthernEurope, HFTGreece, HFTEgypt } = gameconf.HeroForceType
 const songs: Partial<Record<number, string>> = {

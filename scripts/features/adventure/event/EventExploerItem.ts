@@ -1,7 +1,7 @@
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type Sprite } from '#engine'
-import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'

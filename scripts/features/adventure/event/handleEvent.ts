@@ -1,6 +1,6 @@
+import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { gameconf, gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
 

@@ -1,7 +1,7 @@
 import { GameStyles } from '#common/GameStyles'
+import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { Button, Component, type Label, type Node, Sprite } from '#engine'
-import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 const looks = {

@@ -1,5 +1,5 @@
+import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** What the party still lacks before it can walk. */

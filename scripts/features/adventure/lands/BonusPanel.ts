@@ -1,7 +1,7 @@
+import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type Node, type RichText, type Sprite, stopTweens, tween } from '#engine'
-import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 
 const slideSeconds = 0.2
 

@@ -1,8 +1,8 @@
 import { GameStyles } from '#common/GameStyles'
+import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Button, Component, type Label, type Node, Sprite, sprite } from '#engine'
-import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
 

@@ -1,5 +1,5 @@
+import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { Component, type Label, type Sprite } from '#engine'
-import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import type { gamedef } from '#schema/messages'
 import { color } from '#ui/look/look'
 

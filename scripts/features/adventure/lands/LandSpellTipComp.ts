@@ -1,5 +1,5 @@
+import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { Component, type RichText } from '#engine'
-import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 
 /** Above and below the words. */
 const marginsY = 42

@@ -1,7 +1,7 @@
+import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Label, type Node, stopTweens, type Touch, tween } from '#engine'
-import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { GameRankMgr } from '#features/ranking/GameRankMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'

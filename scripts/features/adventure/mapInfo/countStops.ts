@@ -1,5 +1,5 @@
+import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { gameconf } from '#schema/messages'
 
 const { OGExpelStageTypeBattle, OGExpelStageTypeShop, OGExpelStageTypeExplore } = gameconf.OuterGodsExpelStageType

@@ -1,6 +1,6 @@
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import type { ItemConfRow, ItemPair } from '#common/tables/rows'
-import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
+import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { gameconf } from '#schema/messages'
 
 const { ITChest, ITGift } = gameconf.ItemType

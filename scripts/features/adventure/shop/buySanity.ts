@@ -1,8 +1,8 @@
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** Offers more sanity to a party that has none left. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
+import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 import { HeroSpiritSkillsItem } from '#features/spirit/tiles/HeroSpiritSkillsItem'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf } from '#schema/messages'

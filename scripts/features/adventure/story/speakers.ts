@@ -1,9 +1,9 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { AvatarType, DirectionType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 import type { WsqzDialogRow, WsqzStoryRow } from '#common/tables/rows'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { getSkinResId } from '#ui/describe/paths'
 
 export interface Speaker {

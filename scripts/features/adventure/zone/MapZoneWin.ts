@@ -1,10 +1,10 @@
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { MapInfoTab, StoryTimeType } from '#common/GameEnum'
+import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node } from '#engine'
-import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import {
   askForEvent,
   hasMedicine,

@@ -1,5 +1,6 @@
 import { StageIconType, StoryTimeType } from '#common/GameEnum'
 import type { ItemPair, WsqzStoryRow } from '#common/tables/rows'
+import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { word } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import {
@@ -13,7 +14,6 @@ import {
   stopTweens,
   tween,
 } from '#engine'
-import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { askForEvent, refuseWithoutFighters, requestEvent } from '#features/adventure/event/questions'
 import { heroHead, itemSlot } from '#features/adventure/tiles'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'

@@ -1,7 +1,7 @@
+import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Sprite } from '#engine'
-import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
 

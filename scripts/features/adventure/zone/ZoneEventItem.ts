@@ -1,7 +1,7 @@
 import { StageIconType } from '#common/GameEnum'
+import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { Component, type Label, type Node, type Skeleton, type Sprite } from '#engine'
 import { isEntry, isFinished } from '#features/adventure/data/openStops'
-import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { gameconf, gamedef } from '#schema/messages'
 import { setMark } from '#ui/controls/marks/marks'
 

@@ -1,6 +1,6 @@
+import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type Sprite } from '#engine'
-import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 
 const looks = {
   on: { n: '01', w: 310, h: 76, sign: -212, color: 0xe5ca8d, size: 22, text: -176 },

@@ -1,8 +1,8 @@
 import { ClientShopTagType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
+import { ShopDataMgr } from '#core/shop/ShopDataMgr'
 import type { BattleBigRewardComp } from '#features/battlepass/window/BattleBigRewardComp'
-import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { BuyAdvanceItem } from './BuyAdvanceItem'
 

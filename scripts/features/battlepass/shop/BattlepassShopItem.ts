@@ -1,4 +1,4 @@
-import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
+import { ShopDataMgr } from '#core/shop/ShopDataMgr'
 import { ShopCommonItem } from '#features/shop/shelf/ShopCommonItem'
 
 /** A good of the pass's shop. */

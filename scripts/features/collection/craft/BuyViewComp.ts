@@ -1,8 +1,8 @@
 import { GameCore } from '#core/GameCore'
+import { ShopDataMgr } from '#core/shop/ShopDataMgr'
 import { Component, type Label } from '#engine'
-import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
-import { startBuy } from '#features/shop/startBuy'
 import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
+import { startBuy } from '#ui/ways/startBuy'
 
 /** One thing of the shop with its price, sold where it is looked at. */
 export class BuyViewComp extends Component {

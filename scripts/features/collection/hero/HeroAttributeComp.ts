@@ -9,7 +9,6 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Align, type Label, type Node, type RichText, type Sprite, tween } from '#engine'
 import type { AttributeView } from '#features/collection/AttributeView'
-import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
 import type { gamedef } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
@@ -48,7 +47,7 @@ export class HeroAttributeComp extends HeroPage {
   notOwnNode!: Node
   showOwnStatu = true
   /** Of the workshop: its values take the place of the god's. */
-  designId = 0
+  design: gamedef.WorkshopHeroInfo | null = null
   /** Below the last row of skills, unless nothing stands there. */
   skillsEnd = craftTop
   private _heroId = 0
@@ -66,11 +65,7 @@ export class HeroAttributeComp extends HeroPage {
   /** The player's level counts: the lobby opens features later, when no window covers it any more. */
   private addAdventureTab(): void {
     const isReached = GameCore.myUserData.level >= UserConfMgr.getFunctionOpenLevel(FunctionId.ADVENTURE)
-    if (isReached && !this.designId) this.tabGruop.addTab({ label: words_ch.heroAttriTab2, value: Mode.pve }, false)
-  }
-
-  private get design(): gamedef.WorkshopHeroInfo | undefined {
-    return this.designId ? WorkShopDataMgr.instance.getWorkshopHeroInfo(this.designId) : undefined
+    if (isReached && !this.design) this.tabGruop.addTab({ label: words_ch.heroAttriTab2, value: Mode.pve }, false)
   }
 
   private get hero(): HeroCardConfRow | undefined {
@@ -79,7 +74,7 @@ export class HeroAttributeComp extends HeroPage {
 
   private writeHeader(): void {
     const { hero, design } = this
-    if (!hero || (this.designId && !design)) return
+    if (!hero) return
     const { hp = hero.Hp, atk = hero.Atk, main_stats = 0 } = design?.hero_base_data ?? {}
     this.force.picture = `base/baseui/force_${hero.Force}`
     this.hpLabel.text = StringUtils.Format(words_ch.herodetail_hp, Number(hp))
@@ -102,7 +97,7 @@ export class HeroAttributeComp extends HeroPage {
     const { node } = this.spellContainer
     this.listHeight ||= node.height
     const top = node.y + node.height / 2
-    const isWhole = !this.designId && UserDataMgr.heroData.hasHero(this._heroId)
+    const isWhole = !this.design && UserDataMgr.heroData.hasHero(this._heroId)
     node.height = isWhole ? this.listHeight : this.skills.y + top - this.skillsEnd
     node.y = top - node.height / 2
     Align.applyBelow(node)
@@ -117,7 +112,7 @@ export class HeroAttributeComp extends HeroPage {
   /** Without a mode, as the tabs say. */
   updateAttriviewByMode(mode = 0): void {
     const { hero, design } = this
-    if (!hero || (this.designId && !design)) return
+    if (!hero) return
     const own = UserDataMgr.heroData.getHeroById(this._heroId)
     const isAdventure = !design && (mode || this.tabGruop.selectedValue) === Mode.pve
     const canRefine = isAdventure && !!own
@@ -131,7 +126,7 @@ export class HeroAttributeComp extends HeroPage {
   }
 
   /** Those of a design are measured by what its god can reach, as in adventures. */
-  private showValues(hero: HeroCardConfRow, design: gamedef.WorkshopHeroInfo | undefined, isAdventure: boolean): void {
+  private showValues(hero: HeroCardConfRow, design: gamedef.WorkshopHeroInfo | null, isAdventure: boolean): void {
     const designed = design?.hero_base_data
     const values = designed ? valuesOf(designed) : defaultsOf(hero.Id)
     const most = design || isAdventure ? maximaOf(hero.Id) : undefined

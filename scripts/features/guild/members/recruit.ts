@@ -2,11 +2,11 @@ import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
-import { startBuy } from '#features/shop/startBuy'
+import { ShopDataMgr } from '#core/shop/ShopDataMgr'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
+import { startBuy } from '#ui/ways/startBuy'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** Calls all players to the guild. Whoever has nothing to pay for it is offered some first. */

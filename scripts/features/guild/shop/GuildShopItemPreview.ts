@@ -1,6 +1,6 @@
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import { ShopDataMgr } from '#core/shop/ShopDataMgr'
 import type { Label } from '#engine'
-import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { DataRow } from '#ui/lists/DataRows'
 import type { ItemComp } from '#ui/tiles/items/ItemComp'
 import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'

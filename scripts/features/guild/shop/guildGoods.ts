@@ -1,4 +1,4 @@
-import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
+import { ShopDataMgr } from '#core/shop/ShopDataMgr'
 import { gameconf } from '#schema/messages'
 
 /** All that the guild's shop can ever offer. */

@@ -1,5 +1,5 @@
 import type { Label, Node, Sprite } from '#engine'
-import { RoleDayTab } from '#features/activity/RoleDayTab'
+import { RoleDayTab } from '#features/quest/pieces/RoleDayTab'
 
 const open = { picture: 'popup/newBie/btn_qh_b', color: 0x5a2408 }
 const locked = { picture: 'popup/newBie/btn_qh_c', color: 0xb4b6f0 }

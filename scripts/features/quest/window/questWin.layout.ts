@@ -1,4 +1,4 @@
-import { levelGifts } from '#features/activity/levelgift/actLevelView.pieces'
+import { levelGifts } from '#features/quest/levelgift/actLevelView.pieces'
 import { barTabs, behind, cover, framed, fullScreen, hang } from '#ui/look/frames'
 import { dailyContent } from './dailyContent.pieces'
 import { exclusiveView } from './exclusiveView.pieces'

@@ -1,7 +1,7 @@
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { DateUtils } from '#common/time/DateUtils'
 import { Component, type Label, type Node } from '#engine'
-import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { starsOf } from '#features/ranking/cells/LeagueCell'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'

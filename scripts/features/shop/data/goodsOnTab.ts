@@ -1,8 +1,8 @@
 import { ClientShopTagType } from '#common/GameEnum'
 import type { ShopItemConfRow } from '#common/tables/rows'
+import { ShopDataMgr } from '#core/shop/ShopDataMgr'
 import { gameconf } from '#schema/messages'
 import { isOfUse } from './isOfUse'
-import { ShopDataMgr } from './ShopDataMgr'
 
 const { first, recommend, diamond, gold, special, dailyspecial, secKill } = ClientShopTagType
 const { STNormal, STSpecialPrice, STSpecialPriceGift, STSeckill } = gameconf.ShopType

@@ -1,6 +1,6 @@
 import { ClientShopTagType } from '#common/GameEnum'
+import { ShopDataMgr } from '#core/shop/ShopDataMgr'
 import { goodsOnTab } from '#features/shop/data/goodsOnTab'
-import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { ShopPage } from '#features/shop/window/ShopPage'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'

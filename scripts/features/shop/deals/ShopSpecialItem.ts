@@ -1,9 +1,9 @@
 import type { ShopItemConfRow } from '#common/tables/rows'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
+import { isSoldOut } from '#core/shop/isSoldOut'
+import { ShopDataMgr } from '#core/shop/ShopDataMgr'
 import type { Label, Node } from '#engine'
-import { isSoldOut } from '#features/shop/data/isSoldOut'
-import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { moneyText } from '#features/shop/money'
 import { DealItem } from './DealItem'
 

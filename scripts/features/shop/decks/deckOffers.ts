@@ -4,8 +4,8 @@ import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import type { ItemPair, ShopItemConfRow } from '#common/tables/rows'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
+import { ShopDataMgr } from '#core/shop/ShopDataMgr'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
-import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { gameconf } from '#schema/messages'
 
 /** A whole deck, for diamonds or for a quest. */

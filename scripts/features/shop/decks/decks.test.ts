@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
+import { ShopDataMgr } from '#core/shop/ShopDataMgr'
 import { startLobby } from '#test/battles/scenes'
 import { putTable, shippedTable } from '#test/tables'
 import { WinMgr } from '#ui/windows/WinMgr'

@@ -1,6 +1,6 @@
 import type { ShopItemConfRow } from '#common/tables/rows'
+import { isSoldOut } from '#core/shop/isSoldOut'
 import { Component, type Label, type Node } from '#engine'
-import { isSoldOut } from '#features/shop/data/isSoldOut'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 /** Where picture and sold mark lie; the chosen one stands out to the left. */

@@ -4,11 +4,11 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
-import { startBuy } from '#features/shop/startBuy'
+import { ShopDataMgr } from '#core/shop/ShopDataMgr'
 import { dayStateOf } from '#features/signin/data/dayStates'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gamedef } from '#schema/messages'
+import { startBuy } from '#ui/ways/startBuy'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** Makes up for a day: the first of a month is free, the next ones take a card, which can be bought on the way. */

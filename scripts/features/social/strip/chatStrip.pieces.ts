@@ -1,11 +1,11 @@
 import { Button, label, node, richText, scrollView, sprite } from '#engine'
-import { ChatTicker } from '#features/lobby/ChatTicker'
 import { trumpetLine } from '#features/social/trumpet/trumpetLine.pieces'
 import { StickerTray } from '#ui/chat/StickerTray'
 import { RichtextComp } from '#ui/controls/labels/RichtextComp'
 import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { color, roundButton, well } from '#ui/look/look'
 import { ChatLobbyView } from './ChatLobbyView'
+import { ChatTicker } from './ChatTicker'
 
 /** The last lines of the chat; a touch opens the chat. Its place is the lower left corner of the screen. */
 export function chatStrip() {

@@ -1,11 +1,11 @@
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { WarningEvent } from '#common/GameEnum'
+import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 import type { HeroSpiritConfRow } from '#common/tables/rows'
 import { GameCore } from '#core/GameCore'
 import { NewMarks } from '#features/collection/data/NewMarks'
 import { gamedef } from '#schema/messages'
 import { hasFreeRecruit } from './freeRecruit'
-import { HeroSpiritDataMgr } from './HeroSpiritDataMgr'
 
 type Spirit = gamedef.HeroSpirit
 

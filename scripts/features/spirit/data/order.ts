@@ -1,5 +1,5 @@
+import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 import type { gamedef } from '#schema/messages'
-import { HeroSpiritDataMgr } from './HeroSpiritDataMgr'
 
 type Spirit = Pick<gamedef.HeroSpirit, 'hero_spirit_id' | 'level'>
 

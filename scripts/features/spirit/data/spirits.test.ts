@@ -1,6 +1,7 @@
 import { beforeAll, describe, expect, test } from 'vitest'
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { WarningEvent } from '#common/GameEnum'
+import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
@@ -11,7 +12,6 @@ import { gameconf, gamedef } from '#schema/messages'
 import { hearServer } from '#test/battles/scenes'
 import { hear, hearWarning, logIn, newDevice } from '#test/players/player'
 import { shipTables } from '#test/tables'
-import { HeroSpiritDataMgr } from './HeroSpiritDataMgr'
 
 const { HeroSpiritSpellTypeGame } = gameconf.HeroSpiritSpellType
 

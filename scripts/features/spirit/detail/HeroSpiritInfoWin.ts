@@ -1,6 +1,6 @@
+import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, RichText } from '#engine'
-import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { gameconf } from '#schema/messages'
 import { describeSpell } from '#ui/describe/describeSpell'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'

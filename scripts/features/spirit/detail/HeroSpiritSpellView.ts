@@ -1,7 +1,7 @@
+import { HeroSpiritDataMgr, levelReq } from '#common/tables/HeroSpiritDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type Tween, tween } from '#engine'
-import { HeroSpiritDataMgr, levelReq } from '#features/spirit/data/HeroSpiritDataMgr'
 import { HeroSpiritSkillsItem } from '#features/spirit/tiles/HeroSpiritSkillsItem'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createHeroSpiritSkillItem } from '#ui/prefabs/widgetFactories'

@@ -1,5 +1,5 @@
+import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 import { Component, type Label } from '#engine'
-import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 export class HeroSpiritStoryComp extends Component {

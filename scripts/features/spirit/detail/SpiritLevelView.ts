@@ -1,7 +1,7 @@
+import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type Skeleton, type Sprite, stopTweens, tween } from '#engine'
-import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import type { gamedef } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/labels/NumLabel'
 import { calculate2BezierControlPoint } from '#ui/motion/geometry'

@@ -1,5 +1,5 @@
+import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 import { Component, Effect, type Label, type Opacity, type Skeleton, type Sprite, tween } from '#engine'
-import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 const seconds = {

@@ -1,5 +1,5 @@
 import { beforeAll, describe, expect, test, vi } from 'vitest'
-import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
+import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 import { HeroSpiritSkillsItem } from '#features/spirit/tiles/HeroSpiritSkillsItem'
 import { parseConfData } from '#hotUpdate/InitRes'
 import { ProtoBufId } from '#network/ProtoBufId'

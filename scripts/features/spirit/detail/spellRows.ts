@@ -1,4 +1,4 @@
-import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
+import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 
 /** One row for each spell of a kind: the step that works at this level, or the first one as long as none does. */
 export function spellRows(kind: number, level: number): { spellId: number; isLocked: boolean }[] {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { HeroSpiritItem } from '#features/spirit/tiles/HeroSpiritItem'
 import { startLobby } from '#test/battles/scenes'
 import type { World } from '#test/harness'
+import { HeroSpiritItem } from '#ui/tiles/spirits/HeroSpiritItem'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** Row by row. */

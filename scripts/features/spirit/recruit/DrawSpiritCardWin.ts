@@ -1,15 +1,15 @@
 import { WarningType } from '#common/GameEnum'
 import { GameStyles } from '#common/GameStyles'
+import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { RecruitDataMgr } from '#common/tables/RecruitDataMgr'
 import { type Node, node, Opacity, Skeleton, sprite, tween } from '#engine'
 import type { Received } from '#features/collection/reward/received'
 import { DealtResultWin } from '#features/shop/recruit/result/DealtResultWin'
 import { thingTile } from '#features/shop/recruit/result/thingTile'
-import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
-import { HeroSpiritItem } from '#features/spirit/tiles/HeroSpiritItem'
 import { type cmsg, gameconf } from '#schema/messages'
 import { createHeroSpiritItem } from '#ui/prefabs/widgetFactories'
+import { HeroSpiritItem } from '#ui/tiles/spirits/HeroSpiritItem'
 
 const { RCTHeroSpirit } = gameconf.RecruitCategoryType
 

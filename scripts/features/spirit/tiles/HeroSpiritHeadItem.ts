@@ -1,8 +1,8 @@
 import { GameStyles } from '#common/GameStyles'
+import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type Sprite, sprite } from '#engine'
-import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { setMark } from '#ui/controls/marks/marks'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 

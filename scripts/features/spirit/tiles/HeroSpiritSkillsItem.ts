@@ -1,7 +1,7 @@
+import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { Component, type Node, type RichText, type Sprite } from '#engine'
-import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { centred, describeStep, spellTitle } from './spellTexts'
 
 /** Expedition, treasury, battle. */

@@ -1,4 +1,4 @@
-import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
+import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 import { SpiritTip } from '#ui/tips/SpiritTip'
 import { spellLine } from './spellTexts'
 

@@ -1,6 +1,6 @@
+import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 
 /** Pictures stand in the middle of their line, and none is higher than it. */
 export const centred = (text: string) => text.replace(/,? offset=-?\d+,-?\d+/g, '').replaceAll('height=40', 'height=24')

@@ -1,8 +1,8 @@
+import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { Component, type Label, type Layout } from '#engine'
-import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { createItem } from '#ui/prefabs/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
 

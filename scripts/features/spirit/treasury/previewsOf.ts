@@ -1,5 +1,5 @@
+import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 
 const alwaysShown = 3
 

@@ -66,7 +66,7 @@ export class HeroVotingInfoWin extends ActivityWindow {
     if (this.attriComp) return
     this.attriComp = createPrefabNode('prefabs/win/hero/heroAttributeView')?.need(HeroAttributeComp) ?? null
     if (!this.attriComp) return
-    Object.assign(this.attriComp, { designId: this._design_id, skillsEnd: this.skillsEnd })
+    Object.assign(this.attriComp, { design, skillsEnd: this.skillsEnd })
     this.page.addChild(this.attriComp.node)
     this.attriComp.heroId = this._heroId
   }

@@ -3,12 +3,12 @@ import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node } from '#engine'
-import type { CompetitionBuildItem } from '#features/tournament/decks/CompetitionBuildItem'
 import type { gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { SideWindow } from '#ui/windows/SideWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { CompetitionBuildItem } from './CompetitionBuildItem'
 import { LadderBuildItem } from './LadderBuildItem'
 
 /** The decks with which a ladder or a tournament is played. */
@@ -68,9 +68,8 @@ export class LadderDecksWin extends SideWindow {
     if (!decks || !count) return
     for (let i = 0; i < Math.max(count, decks.length); i++) {
       const row = createPrefabNode('prefabs/win/ladder/competitionBuildItem')
-      const view = row?.getNamed('CompetitionBuildItem') as CompetitionBuildItem | null
-      if (!row || !view) return
-      view.deck = decks[i] ?? null
+      if (!row) return
+      row.need(CompetitionBuildItem).deck = decks[i] ?? null
       this.scrollCtrl.addItem(row)
     }
   }

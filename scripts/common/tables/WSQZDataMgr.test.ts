@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { JsonUtil } from '#common/tables/JsonUtil'
-import type { WsqzTable } from '#common/tables/rows'
+import { JsonUtil } from './JsonUtil'
+import type { WsqzTable } from './rows'
 import { WSQZDataMgr } from './WSQZDataMgr'
 
 const seat = (BattleId: number, IsRobot: number, Figure: number, hero: number) => ({

@@ -1,7 +1,7 @@
 import { ClientShopTagType } from '#common/GameEnum'
+import { ShopDataMgr } from '#core/shop/ShopDataMgr'
 import type { Node } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
-import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'

@@ -1,5 +1,5 @@
-import { append, indexBy } from '#common/tables/indexing'
-import { JsonUtil } from '#common/tables/JsonUtil'
+import { append, indexBy } from './indexing'
+import { JsonUtil } from './JsonUtil'
 import type {
   OuterGodsExpelBattleConfRow,
   OuterGodsExpelBattleSeatConfRow,
@@ -11,7 +11,7 @@ import type {
   OuterGodsExpelZoneConfRow,
   WsqzDialogRow,
   WsqzStoryRow,
-} from '#common/tables/rows'
+} from './rows'
 
 /** Lands, maps, zones, stages, battles and stories of the adventure. */
 export class WSQZDataMgr {

@@ -1,10 +1,10 @@
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { Component, type Label, type Node, register } from '#engine'
-import { showDeckCards } from '#features/match/ladder/decks/deckCards'
+import { Component, type Label, type Node } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { showDeckCards } from './deckCards'
 
 /** A deck of the tournament, or the place for one. */
 export class CompetitionBuildItem extends Component {
@@ -51,4 +51,3 @@ export class CompetitionBuildItem extends Component {
     if (this._deck) WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, this._deck.hero_id)
   }
 }
-register('CompetitionBuildItem', CompetitionBuildItem)

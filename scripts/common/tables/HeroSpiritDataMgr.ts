@@ -1,7 +1,7 @@
 import { SpiritQuestRateType } from '#common/GameEnum'
-import { ItemDataMgr } from '#common/tables/ItemDataMgr'
-import { append, groupBy, indexBy } from '#common/tables/indexing'
-import { JsonUtil } from '#common/tables/JsonUtil'
+import { ItemDataMgr } from './ItemDataMgr'
+import { append, groupBy, indexBy } from './indexing'
+import { JsonUtil } from './JsonUtil'
 import type {
   HeroSpiritConfRow,
   HeroSpiritGlobalConfRow,
@@ -11,7 +11,7 @@ import type {
   HeroSpiritSpellConfRow,
   HeroSpiritSpellPromptRow,
   SpiritTreasuryPreviewRow,
-} from '#common/tables/rows'
+} from './rows'
 
 const spiritsInDrawConfig = 2
 
