@@ -1,25 +1,15 @@
 import { isIdentityNumber } from '#common/texts/identityNumber'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
-import type { EditBox, Node, Touch } from '#engine'
-import { ProtoBufId } from '#network/ProtoBufId'
-import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { cmsg } from '#schema/messages'
-import { BaseWindow } from '#ui/windows/BaseWindow'
+import type { Node, Touch } from '#engine'
+import { RealNameForm } from './RealNameForm'
 
 /** The real-name form with its explanation, or the notice for minors. */
-export class AuthLoginWin extends BaseWindow {
-  editName!: EditBox
-  editIDcode!: EditBox
+export class AuthLoginWin extends RealNameForm {
   viewDesc!: Node
   viewReal!: Node
   viewNoAdult!: Node
-  override hideBanner = true
   private isForm = false
-
-  override init(): void {
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSETREALNAME, this.onSuccessRealName, this)
-  }
 
   override show(isMinor = false): void {
     super.show()
@@ -41,18 +31,8 @@ export class AuthLoginWin extends BaseWindow {
   }
 
   onClickEntryGame(): void {
-    const number = this.editIDcode.text
-    if (!isIdentityNumber(number)) GameCore.addActionInfo(words_ch.AuthLoginWin1)
-    else if (WebSocketMgr.instance.IsConnected) WebSocketMgr.instance.ReqReqSetRealName(this.editName.text, number)
-    else {
-      // The login ended with the connection and begins anew at the entry.
-      GameCore.addActionInfo(words_ch.socket_error)
-      this.onClose()
-    }
-  }
-
-  private onSuccessRealName({ error_code }: cmsg.CRespSetRealName): void {
-    if (!error_code) this.onClose()
+    if (isIdentityNumber(this.editIDcode.text)) this.send()
+    else GameCore.addActionInfo(words_ch.AuthLoginWin1)
   }
 
   /** This channel wants nobody to stay without a registered name. */

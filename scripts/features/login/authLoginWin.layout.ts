@@ -1,7 +1,7 @@
 import { node, richText } from '#engine'
-import { inputField } from '#ui/look/inputField'
 import { closeButton, color, commonButton, dialog, titlePlate, well } from '#ui/look/look'
 import { AuthLoginWin } from './AuthLoginWin'
+import { realNameFields } from './realName.pieces'
 
 const why = [
   '根据国家关于防止未成年人沉迷网络游戏的规定，',
@@ -23,12 +23,10 @@ function explanation(name: string, text: string, ...kids: Parameters<typeof node
 export default () => {
   const next = commonButton('next', { text: '开始认证', w: 240, y: -142 })
   const leave = commonButton('leave', { text: '我知道了', w: 240, y: -142 })
-  const name = inputField('name', { w: 520, y: 64, glyph: 'person', hint: '请输入真实姓名', max: 20 })
-  const id = inputField('id', { w: 520, y: -20, glyph: 'id-card', hint: '请输入身份证号', max: 18 })
-  const submit = commonButton('submit', { text: '提交认证', w: 240, y: -142 })
+  const { edits, submit, nodes } = realNameFields()
   const viewDesc = explanation('why', why, next)
   const viewNoAdult = explanation('minors', minors, leave)
-  const viewReal = node('form', { active: false }, name.field, id.field, submit)
+  const viewReal = node('form', { active: false }, ...nodes)
   viewNoAdult.active = false
   const close = closeButton({ x: 350, y: 225 })
   const root = dialog(
@@ -41,7 +39,7 @@ export default () => {
     viewNoAdult,
     close,
   )
-  const window = root.add(AuthLoginWin, { editName: name.edit, editIDcode: id.edit, viewDesc, viewReal, viewNoAdult })
+  const window = root.add(AuthLoginWin, { ...edits, viewDesc, viewReal, viewNoAdult })
   next.node.on('click', window.onClickChangeView, window)
   submit.node.on('click', window.onClickEntryGame, window)
   leave.node.on('click', window.onclickClose, window)

@@ -14,6 +14,7 @@ import { GameSocket } from '#test/players/gameSocket'
 import { pressClose } from '#ui/windows/pressClose'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { AuthLoginWin } from './AuthLoginWin'
+import type { LogoWin } from './LogoWin'
 import { PhoneLoginWin } from './PhoneLoginWin'
 
 const { ALT_PHONE_SMS, ALT_STEAM } = gamedef.AccountLoginType
@@ -251,6 +252,35 @@ test.each([
   ['1234', false],
 ])('identity number %s: %s', (number, valid) => {
   expect(isIdentityNumber(number)).toBe(valid)
+})
+
+test('the real-name form alone sends what may be a number, and goes once the server knows it', async () => {
+  const { world, server } = await startLogin()
+  WinMgr.showWin(WinMgr.LogoWin)
+  world.advance(0.5)
+  const form = WinMgr.getWin<LogoWin>(WinMgr.LogoWin)!
+  const log = vi.spyOn(console, 'log').mockImplementation(() => {})
+  const told = (number: string) => {
+    log.mockClear()
+    form.editIDcode.text = number
+    form.onClickEntryGame()
+    return log.mock.calls.at(-1)?.[0]
+  }
+  expect(['1101051949123100X2', '110105194902300022', '110105194912310021'].map(told)).toEqual([
+    '前17位不是数字',
+    '身份证生日错误',
+    '最后一位不通过',
+  ])
+  expect(world.texts('actionInfo')).not.toContain(words_ch.LogoWin4)
+  told('1234')
+  world.advance(0.1)
+  expect(world.texts('actionInfo')).toContain(words_ch.LogoWin4)
+  expect(asked(server, 'CReqSetRealName')).toBe(0)
+  told('11010519491231002X')
+  expect(asked(server, 'CReqSetRealName')).toBe(1)
+  server.tell(ProtoBufId.CMSG_CRESPSETREALNAME, {})
+  world.advance(0.5)
+  expect(WinMgr.getWin(WinMgr.LogoWin)).toBeNull()
 })
 
 test('while the line is being opened, what was tapped shows that it was heard', async () => {
