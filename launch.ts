@@ -5,9 +5,9 @@ import { launchTables } from './scripts/common/tables/rows'
 import { GameCore } from './scripts/core/GameCore'
 import { listenToBackKey } from './scripts/core/host/backKey'
 import { watchBuild } from './scripts/core/server/newBuild'
-import { chooseHost, startCore } from './scripts/core/start'
 import { ABMgr } from './scripts/hotUpdate/ABMgr'
 import { watchErrors } from './scripts/hotUpdate/errorReports'
+import { chooseHost, startCore } from './scripts/hotUpdate/start'
 
 watchBuild()
 listenToBackKey()

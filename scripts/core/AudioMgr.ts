@@ -1,5 +1,5 @@
+import type { HandlerData } from '#common/HandlerData'
 import { AudioSource, assets, loop, type Timer, type Tween, tween, type Voice } from '#engine'
-import type { HandlerData } from '#ui/controls/HandlerData'
 import { GameCore } from './GameCore'
 import { UserDataMgr } from './player/UserDataMgr'
 

@@ -1,9 +1,9 @@
 import { connectSession } from '#common/session'
+import * as sharedAssets from './assets/sharedAssets'
 import { CoreState } from './CoreState'
 import * as payments from './host/payments'
 import * as login from './player/login'
 import * as sceneCalls from './scenes/sceneCalls'
-import * as sharedAssets from './scenes/sharedAssets'
 import * as launchData from './server/launchData'
 
 /** The hub of the running client, alive as long as the process: its events, its state, and what any part of it may do. */

@@ -1,4 +1,5 @@
 import { battleRequests } from '#battle/requests'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 import { adventureRequests } from './adventure/requests'
 import { arenaRequests } from './arena/requests'
 import { battlepassRequests } from './battlepass/requests'
@@ -18,8 +19,7 @@ import { spiritRequests } from './spirit/requests'
 import { tournamentRequests } from './tournament/requests'
 import { workshopRequests } from './workshop/requests'
 
-/** All that the game asks of the server. */
-export const allRequests = {
+const allRequests = {
   ...battleRequests,
   ...adventureRequests,
   ...arenaRequests,
@@ -40,3 +40,12 @@ export const allRequests = {
   ...tournamentRequests,
   ...workshopRequests,
 }
+
+type Requests = typeof allRequests
+
+declare module '#network/WebSocketMgr' {
+  interface WebSocketMgr extends Requests {}
+}
+
+/** Whatever the game asks of the server is a method of the connection. */
+Object.assign(WebSocketMgr.prototype, allRequests)

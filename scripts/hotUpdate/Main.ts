@@ -2,13 +2,13 @@ import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { ChannelType } from '#common/GameEnum'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
-import { initNative } from '#core/host/initNative'
 import { Component, type Node, WebView } from '#engine'
+import type { PrivacyRichText } from '#ui/controls/labels/PrivacyRichText'
 import { AsyncQueue } from '#ui/queues/AsyncQueue'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { ConfirmHotWin } from './ConfirmHotWin'
 import type { HotUpdateView } from './HotUpdateView'
-import type { PrivacyRichText } from './PrivacyRichText'
+import { initNative } from './initNative'
 
 /** The launch scene: channel, consent, update, preload. */
 export class Main extends Component {

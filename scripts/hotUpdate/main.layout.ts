@@ -1,4 +1,5 @@
 import { Align, label, layout, type Node, node, progress, richText, sprite } from '#engine'
+import type { PrivacyRichText } from '#ui/controls/labels/PrivacyRichText'
 import { closeButton, color, commonButton, gilded, panel, rule, scrim, titlePlate, well } from '#ui/look/look'
 import { agreementLink, policyLink, privacyText } from '#ui/look/privacyText'
 import { background } from '#ui/look/scene'
@@ -9,7 +10,6 @@ import webPage from '#ui/windows/webView.layout'
 import { ConfirmHotWin } from './ConfirmHotWin'
 import { HotUpdateView } from './HotUpdateView'
 import { Main } from './Main'
-import type { PrivacyRichText } from './PrivacyRichText'
 
 /** The launch has no window manager yet, so its dialogs stand in the scene. */
 function question(name: string): ConfirmHotWin {

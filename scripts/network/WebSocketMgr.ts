@@ -1,7 +1,6 @@
 import { TableJoinErrCode } from '#common/GameEnum'
 import { words_ch } from '#common/texts/words_ch'
 import { LastingEvents } from '#engine'
-import { allRequests } from '#features/requests'
 import type { AnyMessageType, Init, Message } from '#schema/messages'
 import settings from '#settings'
 import { askBeside } from './askBeside'
@@ -37,15 +36,8 @@ const issuedpbIds = new Set<number>([ProtoBufId.CMSG_CRESPSETSHOWDECK, ProtoBufI
 
 const isOffline = () => globalThis.navigator?.onLine === false
 
-/** A class whose objects have these methods. */
-function classOf<Methods extends object>(methods: Methods): new () => Methods {
-  function Made() {}
-  Made.prototype = methods
-  return Made as unknown as new () => Methods
-}
-
-/** The client's one connection to the game server. Each feature's requests are its methods. */
-export class WebSocketMgr extends classOf(allRequests) {
+/** The client's one connection to the game server. Its other methods are what each feature asks: `features/requests.ts`. */
+export class WebSocketMgr {
   /** Errors that windows answer with something better than a prompt line. */
   static readonly isnotErrorIds = new Set<number>([
     TableJoinErrCode.joinErrCode,
@@ -79,7 +71,7 @@ export class WebSocketMgr extends classOf(allRequests) {
   private stopWaiting: (() => void) | null = null
   private beats = false
   private readonly silence = new Silence({
-    ask: () => super.ReqHeartBeat(),
+    ask: () => this.beat(),
     told: () => this.events.emit('silence'),
     compare: () => this.compare(),
   })
@@ -87,7 +79,6 @@ export class WebSocketMgr extends classOf(allRequests) {
   private warnings = 0
 
   constructor() {
-    super()
     if (WebSocketMgr.instance) throw new Error('这是个单例')
   }
 
@@ -265,10 +256,14 @@ export class WebSocketMgr extends classOf(allRequests) {
   // Lines can stand for minutes although nobody is at their other end any more
 
   /** Also sent whenever somebody comes back to the page, so their number tells nothing. */
-  override ReqHeartBeat(): void {
+  ReqHeartBeat(): void {
     if (!this.beats) this.hear()
     this.beats = true
-    super.ReqHeartBeat()
+    this.beat()
+  }
+
+  private beat(): void {
+    this.SendData(ProtoBufId.CMSG_CREQHEARTBEAT, { client_time: 0 })
   }
 
   /** The server has left something unanswered for so long that the player should know. */

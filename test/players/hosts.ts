@@ -2,9 +2,9 @@ import { onTestFinished } from 'vitest'
 import type { ChannelType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import type { DesktopCallback, HostApi } from '#core/host/HostApi'
-import { initNative } from '#core/host/initNative'
 import { NativePhoneApi } from '#core/host/NativePhoneApi'
 import type { PhoneActivity } from '#core/host/PhoneActivity'
+import { initNative } from '#hotUpdate/initNative'
 
 function restoreAfterwards(): void {
   const { nativeAPI, platform, isNative } = GameCore

@@ -1,7 +1,7 @@
 import { onTestFinished, vi } from 'vitest'
 import { WebSocket } from 'ws'
 import { GameCore } from '#core/GameCore'
-import { chooseHost, startCore } from '#core/start'
+import { chooseHost, startCore } from '#hotUpdate/start'
 import { clientState, connectClientState } from '#network/clientState'
 import { type MessageId, type MessageOf, ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'

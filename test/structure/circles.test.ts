@@ -1,19 +1,13 @@
 import { expect, test } from 'vitest'
 import { named, root } from './sources'
 
-/** The folder (or file) right below `parent` in which that file lies. */
-function partOf(parent: string, file: string): string | null {
-  const path = file.slice(root.length)
-  return path.startsWith(parent) ? path.slice(parent.length).split('/')[0]! : null
-}
-
-/** The fewest imports between two folders that need each other, be it by way of others: without them it would end. */
-function closing(parent: string): string[] {
+/** The fewest imports from one folder to another that leads back to it: without them the circle would not be. */
+function closing(folder: RegExp): string[] {
   const ways = new Map<string, Map<string, string[]>>()
   for (const [file, needs] of named) {
-    const from = partOf(parent, file)
+    const from = file.slice(root.length).match(folder)?.[0]
     for (const need of needs) {
-      const to = partOf(parent, need)
+      const to = need.slice(root.length).match(folder)?.[0]
       if (!from || !to || from === to) continue
       const next = ways.get(from) ?? new Map<string, string[]>()
       ways.set(from, next.set(to, [...(next.get(to) ?? []), `${file} -> ${need}`.replaceAll(root, '')]))
@@ -28,6 +22,6 @@ function closing(parent: string): string[] {
   return circular.map(([, imports]) => imports).sort((a, b) => a.length - b.length)[0] ?? []
 }
 
-test.each(['scripts/features/'])('no folders in %s need each other, not even by types', parent => {
-  expect(closing(parent)).toEqual([])
+test('no parts of the client need each other, not even by types: the core, the widgets, battles, each feature', () => {
+  expect(closing(/^scripts\/(features\/)?\w+/)).toEqual([])
 })

@@ -54,11 +54,11 @@ test('the model of a battle knows no views, not even by their types', () => {
   expect(model.filter(file => outside.test(readFileSync(file, 'utf8')))).toEqual([])
 })
 
-test('the core and the widgets know no feature, but for what it asks the server', () => {
+test('the core and the widgets know no feature', () => {
   const arrows = filesLike(/\/scripts\/(common|core|hotUpdate|network|ui)\//).flatMap(file =>
     graph
       .get(file)!
-      .filter(need => /\/scripts\/(battle|features)\/(?!index|requests)/.test(need))
+      .filter(need => /\/scripts\/(battle|features)\/(?!index)/.test(need))
       .map(need => `${file} -> ${need}`),
   )
   expect(arrows.map(arrow => arrow.replaceAll(root, ''))).toEqual([])

@@ -1,9 +1,9 @@
 import type { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
 import type { Spell } from '#battle/spells/Spell'
 import type { RoleData } from '#battle/state/roles/RoleData'
+import type { Done } from '#common/HandlerData'
 import type { Node, Timer } from '#engine'
 import type { gameconf, logicmsg } from '#schema/messages'
-import type { Done } from '#ui/controls/HandlerData'
 import type { CentreStack, GameInfo, InfoPanel, OwnHand } from './tableViews'
 
 /** What the server's notices need of the running scene. */

@@ -1,6 +1,7 @@
 import { messageHold } from '#battle/playback/messageHold'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/roles/RoleData'
+import { HandlerData } from '#common/HandlerData'
 import { GuideConf } from '#common/tables/GuideConf'
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
@@ -11,11 +12,10 @@ import { GameCore } from '#core/GameCore'
 import { ownBattle } from '#core/player/OwnBattle'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { queueBattleStories } from '#features/adventure/data/battleStories'
 import { type cmsg, gameconf } from '#schema/messages'
-import { HandlerData } from '#ui/controls/HandlerData'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { BattleTable } from './BattleTable'
+import { queueBattleStories } from './battleStories'
 
 const { GameResultType } = gameconf
 const { ITCardBuild, ITCardHero, ITExp, ITInvalid } = gameconf.ItemType

@@ -5,7 +5,6 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import type { MatchStartInfoWin } from '#features/match/versus/MatchStartInfoWin'
 import { logicmsg } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { BattleTable } from './BattleTable'
@@ -78,8 +77,7 @@ export class HeroPicks {
   }
 
   private tellSpectator(news: string): void {
-    const open = WinMgr.getWin<MatchStartInfoWin>(WinMgr.MatchStartInfoWin)
-    if (open) open.titleLabel.text = news
+    if (WinMgr.getWin(WinMgr.MatchStartInfoWin)) GameCore.emit(GameCore.PICK_NEWS, news)
     else WinMgr.showWin(WinMgr.MatchStartInfoWin, WinMgr.None, undefined, undefined, false, news)
   }
 

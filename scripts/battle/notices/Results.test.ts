@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { SpellIds } from '#battle/spells/SpellIds'
+import { finish } from '#common/HandlerData'
 import { loop } from '#engine'
 import { gameconf, type Init, logicmsg } from '#schema/messages'
 import { modes, startBattle } from '#test/battles/battle'
 import { ShownTable } from '#test/battles/battleTable'
-import { finish } from '#ui/controls/HandlerData'
 import { Results } from './Results'
 
 const { DRTWin, DRTLose, DRTDraw } = gameconf.DuelResultType

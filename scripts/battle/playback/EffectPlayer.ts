@@ -1,7 +1,7 @@
 import { BallisticAnimateType } from '#common/GameEnum'
+import { type Done, finish } from '#common/HandlerData'
 import { AudioMgr } from '#core/AudioMgr'
 import { Node, type Point, Skeleton, tween } from '#engine'
-import { type Done, finish } from '#ui/controls/HandlerData'
 import { messageHold } from './messageHold'
 import { StreakComp } from './StreakComp'
 

@@ -229,6 +229,8 @@ export class GameEvents {
     'NOTIFY_UPDATE_BATTLE1V1BANRESULTINFO',
   )
   static readonly NOTIFY_UPDATE_BATTLE_ASK_BAN = event<[ask: logicmsg.CAskBanHero]>('NOTIFY_UPDATE_BATTLE_ASK_BAN')
+  /** Who chooses his god now, for those who watch. */
+  static readonly PICK_NEWS = event<[news: string]>('PICK_NEWS')
   static readonly NOTIFY_USE_TMZS =
     event<[most: number, used: number, free: number, unlimited: boolean]>('NOTIFY_USE_TMZS')
 

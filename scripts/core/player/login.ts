@@ -1,10 +1,10 @@
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
+import { PoolMgr } from '#core/assets/PoolMgr'
 import { CoreState } from '#core/CoreState'
 import { channelOf } from '#core/host/channels'
 import { hideLoading } from '#core/scenes/sceneCalls'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
-import { PoolMgr } from '#ui/runtime/PoolMgr'
 
 /** Stores and pools of the logged-in player; each is emptied when the login ends. */
 interface SessionStore {

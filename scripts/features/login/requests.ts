@@ -65,10 +65,6 @@ export const loginRequests = requests({
     this.SendData(ProtoBufId.CMSG_CREQSERVERTIME, { client_time: 0 })
   },
 
-  ReqHeartBeat(): void {
-    this.SendData(ProtoBufId.CMSG_CREQHEARTBEAT, { client_time: 0 })
-  },
-
   ReqReconnect(reconnect = true): void {
     this.SendData(ProtoBufId.CMSG_CREQRECONNECT, { reconnect })
   },

@@ -1,8 +1,8 @@
 import { UIEffectName } from '#common/GameEnum'
+import type { HandlerData } from '#common/HandlerData'
 import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { Clips, type Label, type Sprite } from '#engine'
-import type { HandlerData } from '#ui/controls/HandlerData'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { HandlerData } from '#common/HandlerData'
 import { ItemDataMgr, type ItemRecord } from '#common/tables/ItemDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
@@ -9,7 +10,6 @@ import { cmsg, gameconf, type gamedef, type Init, type Message, type MessageType
 import { startLobby } from '#test/battles/scenes'
 import { GameSocket } from '#test/players/gameSocket'
 import { clock } from '#test/players/player'
-import { HandlerData } from '#ui/controls/HandlerData'
 import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { AvatarItemComp } from './cosmetics/AvatarItemComp'

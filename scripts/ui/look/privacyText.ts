@@ -1,5 +1,5 @@
 import { app, type NodeProps, type RichText, richText } from '#engine'
-import { PrivacyRichText } from '#hotUpdate/PrivacyRichText'
+import { PrivacyRichText } from '#ui/controls/labels/PrivacyRichText'
 
 const link = (click: string, text: string) => `<color=#FFD88C click="${click}"><u>${text}</u></color>`
 export const agreementLink = link('clickAgreement', '《用户协议》')

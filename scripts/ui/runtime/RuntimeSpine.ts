@@ -1,6 +1,6 @@
+import { type Done, finish } from '#common/HandlerData'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, hex, type Node, Skeleton } from '#engine'
-import { type Done, finish } from '#ui/controls/HandlerData'
 
 /** Plays skeleton animations by path in the skeleton of its node. */
 export class RuntimeSpine extends Component {

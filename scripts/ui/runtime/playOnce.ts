@@ -1,5 +1,5 @@
+import { type Done, finish } from '#common/HandlerData'
 import { Node, Skeleton } from '#engine'
-import { type Done, finish } from '#ui/controls/HandlerData'
 
 /** A skeleton that plays one animation in the middle of its parent and is gone. */
 export function playOnce(parent: Node, path: string, animation = 'animation', done: Done = null): void {

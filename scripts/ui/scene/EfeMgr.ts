@@ -1,11 +1,11 @@
 import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
+import { PoolMgr } from '#core/assets/PoolMgr'
+import { ResUtil } from '#core/assets/ResUtil'
 import { type Clips, Label, type Node, Opacity, type Point, Skeleton, tween } from '#engine'
 import { gameconf } from '#schema/messages'
 import { createSpineNode } from '#ui/prefabs/widgetFactories'
 import { SerialTaskQueue } from '#ui/queues/SerialTaskQueue'
-import { PoolMgr } from '#ui/runtime/PoolMgr'
-import { ResUtil } from '#ui/runtime/ResUtil'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { EffectPaths } from './EffectPaths'
 

@@ -1,10 +1,10 @@
+import type { HandlerData } from '#common/HandlerData'
 import { AudioMgr } from '#core/AudioMgr'
 import type { AnyEvent } from '#core/events/GameEvents'
 import { GameCore } from '#core/GameCore'
 import type { RunningScene } from '#core/scenes/RunningScene'
 import { Clips, Component, type Node, type Touch } from '#engine'
 import { doubleTapSeconds } from '#ui/controls/buttons/doubleTap'
-import type { HandlerData } from '#ui/controls/HandlerData'
 import { ignoreTouches } from '#ui/controls/ignoreTouches'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 

@@ -1,9 +1,9 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
+import { HandlerData } from '#common/HandlerData'
 import { words_ch } from '#common/texts/words_ch'
 import { assets } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { startLobby } from '#test/battles/scenes'
-import { HandlerData } from '#ui/controls/HandlerData'
 import { pressClose } from './pressClose'
 import { WinMgr } from './WinMgr'
 

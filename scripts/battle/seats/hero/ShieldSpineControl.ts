@@ -1,6 +1,6 @@
 import { SpellIds } from '#battle/spells/SpellIds'
+import { type Done, finish } from '#common/HandlerData'
 import { type Node, node, Skeleton } from '#engine'
-import { type Done, finish } from '#ui/controls/HandlerData'
 import { fitSeat } from './fitSeat'
 
 const paths: Readonly<Record<number, string>> = {

@@ -1,5 +1,5 @@
+import type { HandlerData } from '#common/HandlerData'
 import { Component, eases, type Node, node, type Picture, type Point, tween } from '#engine'
-import type { HandlerData } from '#ui/controls/HandlerData'
 import { cutPolygon } from './polygons'
 import { SplitRender } from './SplitRender'
 

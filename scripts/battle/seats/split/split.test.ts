@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import { HandlerData } from '#common/HandlerData'
 import { Mesh, node, type Point, scenes } from '#engine'
 import { start } from '#test/harness'
-import { HandlerData } from '#ui/controls/HandlerData'
 import { crossFrom, cutPolygon, pointInPolygon, triangulate } from './polygons'
 import { ToolsSplit } from './ToolsSplit'
 

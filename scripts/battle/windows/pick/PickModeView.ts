@@ -9,7 +9,6 @@ import { word, words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, type Node, Opacity, type RichText, tween, view } from '#engine'
-import { UserGuideData } from '#features/guide/data/UserGuideData'
 import type { GuideDialogView } from '#ui/guide/GuideDialogView'
 import { GuidePromptComp } from '#ui/guide/GuidePromptComp'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
@@ -17,6 +16,9 @@ import { createSpineNode } from '#ui/prefabs/widgetFactories'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BossItemComp } from '#ui/tiles/heroes/BossItemComp'
 import type { SelectHeroInfo } from './SelectHeroInfo'
+
+/** The group of hints that the first choice begins. */
+const firstChoice = 11
 
 /** What the pick shows besides heroes: bosses, identities, hints for newcomers. */
 export class PickModeView extends Component {
@@ -100,7 +102,7 @@ export class PickModeView extends Component {
   private explainList(list: Node): void {
     if (LocalDataMgr.getStorageValue(LocalDataMgr.GuidePrompt_SelectHero_1v1)) return
     const { guideData } = UserDataMgr
-    guideData.updatePromptId(UserGuideData.GP_SELECTHERO_1V1)
+    guideData.updatePromptId(firstChoice)
     list.add(GuidePromptComp, {
       pid: guideData.guidePromptId,
       isFinished: true,

@@ -2,8 +2,8 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, type Label } from '#engine'
-import { guardOf } from '#features/adventure/data/guardOf'
 import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
+import { guardOf } from './guardOf'
 
 /** Who chooses at the same time, in a battle of two. */
 export class Rival extends Component {

@@ -1,6 +1,6 @@
 import { StoryType } from '#common/GameEnum'
+import type { HandlerData } from '#common/HandlerData'
 import type { WsqzStoryRow } from '#common/tables/rows'
-import type { HandlerData } from '#ui/controls/HandlerData'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** A clip plays alone on the screen; a drama lets see where it takes place. A queued one waits until nothing else is told. */

@@ -1,12 +1,12 @@
 import { expect, test, vi } from 'vitest'
+import { queueBattleStories } from '#battle/notices/battleStories'
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
+import { HandlerData } from '#common/HandlerData'
 import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { queueBattleStories } from '#features/adventure/data/battleStories'
 import { startLobby } from '#test/battles/scenes'
 import { hear } from '#test/players/player'
-import { HandlerData } from '#ui/controls/HandlerData'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** The lamp keeper of the first land: two lines before the battle, one behind it. */

@@ -1,4 +1,5 @@
 import { StageIconType, StoryTimeType } from '#common/GameEnum'
+import { HandlerData } from '#common/HandlerData'
 import type { ItemPair, WsqzStoryRow } from '#common/tables/rows'
 import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { word } from '#common/texts/words_ch'
@@ -18,7 +19,6 @@ import { askForEvent, refuseWithoutFighters, requestEvent } from '#features/adve
 import { heroHead, itemSlot } from '#features/adventure/tiles'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import { restUntilAnswered } from '#ui/controls/buttons/restUntilAnswered'
-import { HandlerData } from '#ui/controls/HandlerData'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'

@@ -1,3 +1,4 @@
+import { HandlerData } from '#common/HandlerData'
 import { GuideConf } from '#common/tables/GuideConf'
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
@@ -5,7 +6,6 @@ import type { ItemPair } from '#common/tables/rows'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { gameconf } from '#schema/messages'
-import { HandlerData } from '#ui/controls/HandlerData'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { GuideScene } from './GuideScene'
 

@@ -1,8 +1,8 @@
+import type { HandlerData } from '#common/HandlerData'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label } from '#engine'
-import type { HandlerData } from '#ui/controls/HandlerData'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 

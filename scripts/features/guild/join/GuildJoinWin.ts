@@ -1,6 +1,6 @@
+import type { HandlerData } from '#common/HandlerData'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label } from '#engine'
-import type { HandlerData } from '#ui/controls/HandlerData'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'

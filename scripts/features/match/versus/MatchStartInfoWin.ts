@@ -63,15 +63,20 @@ export class MatchStartInfoWin extends BaseWindow {
   ): void {
     super.show()
     // What spectators watch goes on.
-    if (!TableDataMgr.isSpectator) GameCore.on(GameCore.NOTIFY_CURRENT_TABLE_LEAVE, this.onLeave, this)
+    if (TableDataMgr.isSpectator) GameCore.on(GameCore.PICK_NEWS, this.tell, this)
+    else GameCore.on(GameCore.NOTIFY_CURRENT_TABLE_LEAVE, this.onLeave, this)
     const table = TableDataMgr.instance
     this.titleNode.active = !!userInfos
     this.leave.active = !userInfos
     this.titleLabel.node.active = !userInfos
-    this.titleLabel.text = news
+    this.tell(news)
     this.present(userInfos ?? table.tableInfo?.user_info ?? [], gameMode ?? table.gameMode)
     this.progressNode.active = withProgress
     if (withProgress) this.runProgress()
+  }
+
+  private tell(news: string): void {
+    this.titleLabel.text = news
   }
 
   private present(users: readonly TableUser[], mode: number): void {

@@ -1,7 +1,7 @@
+import type { HandlerData } from '#common/HandlerData'
 import type { ItemPair } from '#common/tables/rows'
 import { words_ch } from '#common/texts/words_ch'
 import type { Label } from '#engine'
-import type { HandlerData } from '#ui/controls/HandlerData'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createItem } from '#ui/prefabs/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'

@@ -1,6 +1,7 @@
 import { ChatViewType, WarningEvent } from '#common/GameEnum'
 import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
+import { PoolMgr } from '#core/assets/PoolMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, Label } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
@@ -8,7 +9,6 @@ import { SocialDataMgr, SocialDataType } from '#features/social/data/SocialDataM
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { PoolMgr } from '#ui/runtime/PoolMgr'
 import type { Conversation } from './Conversation'
 import { FriendChatItem } from './FriendChatItem'
 

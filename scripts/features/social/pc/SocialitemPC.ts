@@ -1,7 +1,7 @@
+import { PoolMgr } from '#core/assets/PoolMgr'
 import { Component } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
 import { SocialDataType } from '#features/social/data/SocialDataMgr'
-import { PoolMgr } from '#ui/runtime/PoolMgr'
 
 /** A player in one of the lists for the mouse. */
 export abstract class SocialitemPC extends Component {

@@ -1,7 +1,7 @@
+import { PoolMgr } from '#core/assets/PoolMgr'
 import type { FriendData } from '#features/social/data/FriendData'
 import type { SocialDataType } from '#features/social/data/SocialDataMgr'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { PoolMgr } from '#ui/runtime/PoolMgr'
 import { SocialUserInfoItemPC } from './SocialUserInfoItemPC'
 
 export function listPeople(ctrl: ListViewCtrl, people: readonly FriendData[], type: SocialDataType): void {

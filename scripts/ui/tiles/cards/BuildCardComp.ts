@@ -1,6 +1,6 @@
+import { BuildCardPool } from '#core/assets/BuildCardPool'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { BuildCardPool } from '#core/scenes/BuildCardPool'
 import { Effect, type Node, Opacity, Sprite, stopTweens, type Touch } from '#engine'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { BuildCardView } from './BuildCardView'

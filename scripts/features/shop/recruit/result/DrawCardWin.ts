@@ -1,3 +1,4 @@
+import { HandlerData } from '#common/HandlerData'
 import { RecruitDataMgr } from '#common/tables/RecruitDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
@@ -6,7 +7,6 @@ import { type Node, type Opacity, type Skeleton, stopTweens, tween } from '#engi
 import { received } from '#features/collection/reward/received'
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { HandlerData } from '#ui/controls/HandlerData'
 import { buildInSlices } from '#ui/lists/buildInSlices'
 import { SerialTaskQueue } from '#ui/queues/SerialTaskQueue'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'

@@ -1,5 +1,4 @@
-import type { Node } from '#engine'
-import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
+import { assets, type Node } from '#engine'
 import { ResKeeper } from './ResKeeper'
 import type { ResLoader } from './ResLoader'
 
@@ -29,7 +28,7 @@ export class ResUtil {
 
   /** A new node that holds its prefab. */
   static instantiate(path: string): Node | null {
-    const node = createPrefabNode(path)
+    const node = assets.prefab(path)?.() ?? null
     if (node) ResUtil.assignWith(path, node, true)
     return node
   }

@@ -1,6 +1,5 @@
 import { StringUtils } from '#common/texts/StringUtils'
-import type { Node } from '#engine'
-import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
+import { assets, type Node } from '#engine'
 import { ResUtil } from './ResUtil'
 
 /** The object pool of the rows of lists. Yet each is made anew: they cost less than mistakes with used ones. */
@@ -11,7 +10,7 @@ export class PoolMgr {
   getNode(path: string): Node | null
   getNode(path: string, made: (node: Node | null) => void): void
   getNode(path: string, made?: (node: Node | null) => void): Node | null | undefined {
-    const node = createPrefabNode(path)
+    const node = assets.prefab(path)?.() ?? null
     if (!made) return node
     made(node)
     return undefined

@@ -1,7 +1,7 @@
 import { CoreState } from '#core/CoreState'
 import type { Node, Picture } from '#engine'
-import { PoolMgr } from '#ui/runtime/PoolMgr'
 import { BuildCardPool } from './BuildCardPool'
+import { PoolMgr } from './PoolMgr'
 
 const { res, cacedRes } = CoreState
 const cardPool = new BuildCardPool()
