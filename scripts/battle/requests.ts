@@ -34,7 +34,7 @@ export const battleRequests = requests({
   },
 
   ReqOperate(role_id: number, datas?: readonly number[] | null, target_id = 0): void {
-    this.SendData(ProtoBufId.LOGICMSG_CREQOPERATE, { role_id, datas, target_id, question: question() })
+    this.SendOnce(ProtoBufId.LOGICMSG_CREQOPERATE, { role_id, datas, target_id, question: question() })
   },
 
   ReqUseCard(
@@ -44,7 +44,7 @@ export const battleRequests = requests({
     targets?: readonly Init<logicmsg.TargetData>[] | null,
     effect_idx = 0,
   ): void {
-    this.SendData(ProtoBufId.LOGICMSG_CREQUSECARD, {
+    this.SendOnce(ProtoBufId.LOGICMSG_CREQUSECARD, {
       card_id,
       spell_id,
       src_role_id,
@@ -63,7 +63,7 @@ export const battleRequests = requests({
     datas?: readonly number[] | null,
   ): void {
     const targets = targetRoleIds?.map(target_id => ({ target_id }))
-    this.SendData(ProtoBufId.LOGICMSG_CREQUSESPELL, {
+    this.SendOnce(ProtoBufId.LOGICMSG_CREQUSESPELL, {
       spell_id,
       src_role_id,
       cardIds,
@@ -75,7 +75,7 @@ export const battleRequests = requests({
   },
 
   ReqChooseSpell(role_id: number, spell_id: number, trigger_index: number): void {
-    this.SendData(ProtoBufId.LOGICMSG_CREQCHOOSETRIGGERSPELL, {
+    this.SendOnce(ProtoBufId.LOGICMSG_CREQCHOOSETRIGGERSPELL, {
       role_id,
       spell_id,
       trigger_index,
@@ -84,11 +84,11 @@ export const battleRequests = requests({
   },
 
   ReqChooseCard(src_role_id: number, datas: readonly Init<logicmsg.CReqChooseCard.ZoneData>[]): void {
-    this.SendData(ProtoBufId.LOGICMSG_CREQCHOOSECARD, { src_role_id, datas, question: question() })
+    this.SendOnce(ProtoBufId.LOGICMSG_CREQCHOOSECARD, { src_role_id, datas, question: question() })
   },
 
   ReqCancel(src_role_id: number): void {
-    this.SendData(ProtoBufId.LOGICMSG_CREQCANCEL, { src_role_id, question: question() })
+    this.SendOnce(ProtoBufId.LOGICMSG_CREQCANCEL, { src_role_id, question: question() })
   },
 
   ReqLookHandCard(dest_role_id: number, src_role_id: number): void {

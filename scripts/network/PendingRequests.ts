@@ -1,109 +1,6 @@
 import { ProtoBufId } from './ProtoBufId'
 import { waitAwake } from './waitAwake'
 
-/**
- * Requests that are not idempotent: they pay for something, take what is given only once, or begin what can only begin
- * once. A second tap does not ask again, and what was tapped rests until the answer.
- */
-const names = [
-  'QUESTREWARD',
-  'MULTIQUESTREWARD',
-  'SIGNIN',
-  'SIGNINCOUNTREWARD',
-  'GETGIFT',
-  'BATTLEPASSGETREWARD',
-  'GETVIPREWARD',
-  'GETWEEKCARDREWARD',
-  'GETMONTHCARDREWARD',
-  'LADDERRANKREWARD',
-  'LADDERHERODAILYQUESTREWARD',
-  'ARENAREWARD',
-  'HEROJOURNEYGETREWARD',
-  'HEROSPIRITQUESTREWARD',
-  'HEROSPIRITTREASURYREWARD',
-  'BUYSHOPITEM',
-  'SELLITEM',
-  'MAILSEND',
-  'GUILDCREATE',
-  'WORKSHOPHEROVOTE',
-  'RECRUIT',
-  'USEITEM',
-  'COMPOSEHEROCARD',
-  'COMPOSEHEROSKIN',
-  'COMPOSEBUILDCARD',
-  'DECOMPOSEBUILDCARD',
-  'UPGRADEBUILDCARD',
-  'REFINEHEROCARD',
-  'REFINEHEROSAVE',
-  'MODIFYNICKNAME',
-  'HEROSPIRITADDEXP',
-  'HEROSPIRITQUESTSPEEDUP',
-  'HEROSPIRITRESHAPE',
-  'HEROSPIRITQUESTREFRESH',
-  'LADDERHERODAILYQUESTREFRESH',
-  'PERSONALSHOPREFRESH',
-  'QUESTREFRESHGUILDDAILY',
-  'ARENAREFRESHHEROLIST',
-  'OGEXPELREFRESHSHOP',
-  'STARTMATCH',
-  'MATCHCONFIRM',
-  'CREATETEAM',
-  'TEAMSENDINVITE',
-  'TABLESENDINVITE',
-  'TEAMJOIN',
-  'TABLECREATE',
-  'TABLEJOIN',
-  'TABLEQUICKJOIN',
-  'ARENAJOIN',
-  'BEGINNERCHALLENGESTART',
-  'OGEXPELMAPSTART',
-  'OGEXPELSTARTEVENT',
-  'OGEXPELSTARTBATTLE',
-  'HEROSPIRITQUESTSTART',
-  'HEROSPIRITDISBAND',
-  'WORKSHOPDESIGNHERO',
-  'FRIENDREQUESTREPLY',
-  'GUILDJOINAPPLYREPLY',
-  'CREATEDECK',
-  'CHANGEDECKNAME',
-  'COMPLETEUSERINFO',
-  'SETREALNAME',
-  'CHANGEACCOUNTPWD',
-  'ARENASELECT',
-  'OGEXPELSETHERO',
-  'OGEXPELSETHEROSPIRIT',
-  'GUILDINVITE',
-  'GUILDSETROLETYPE',
-  'GUILDJOINAPPLY',
-  'QUICKJOINGUILD',
-  'GUILDLEAVE',
-  'MAILGETATTACHMENT',
-  'HEROJOURNEYSETHERO',
-  'HEROSPIRITTREASURYGUARD',
-  'OPENLADDERSCOREPROTECT',
-  'OGEXPELMAPEND',
-  'ARENAGIVEUP',
-  'SETHEROSKIN',
-  'TEAMPREPARE',
-  'TABLEREADY',
-  'TABLESTART',
-  'WORKSHOPAPPLYDESIGNPERMISSION',
-] as const
-
-/** What the player decides at the table. */
-export const decisions = [
-  ProtoBufId.LOGICMSG_CREQUSECARD,
-  ProtoBufId.LOGICMSG_CREQUSESPELL,
-  ProtoBufId.LOGICMSG_CREQCHOOSETRIGGERSPELL,
-  ProtoBufId.LOGICMSG_CREQCHOOSECARD,
-  ProtoBufId.LOGICMSG_CREQOPERATE,
-  ProtoBufId.LOGICMSG_CREQCANCEL,
-] as const
-
-const claims = new Set<number>([...names.map(name => ProtoBufId[`CMSG_CREQ${name}`]), ...decisions])
-/** Nobody says a line twice, but everybody may say the next one meanwhile. */
-const once = new Set([...claims, ProtoBufId.CMSG_CREQSENDCHATMESSAGE])
-
 /** The number of each question's answer. */
 const answers = new Map<number, number>(
   Object.entries(ProtoBufId).flatMap(([name, id]) => {
@@ -121,7 +18,6 @@ export interface Question {
   /** The number of the message that answers it. */
   readonly answer: number
   readonly what: string
-  readonly isClaim: boolean
   /** Its answer may still come, or waits to be handled. */
   isOpen: boolean
   hasArrived: boolean
@@ -141,25 +37,24 @@ export class PendingRequests {
   /** `ended` hears of each question whose answer was handled, or will not come any more. */
   constructor(private readonly ended: (question: Question) => void) {}
 
-  /** Whether it may go out: not while the same waits for its answer, if that would pay again. */
-  ask(id: number, message: unknown): boolean {
+  /** Whether the same still waits for its answer. That is then what was asked last. */
+  isRepeated(id: number, message: unknown): boolean {
+    const what = written(message)
+    const same = this.open.find(question => question.answer === answers.get(id) && question.what === what)
+    if (same) this.last = same
+    return !!same
+  }
+
+  ask(id: number, message: unknown): void {
     const answer = answers.get(id)
     this.last = null
-    if (answer === undefined) return true
-    const isOnce = once.has(id)
-    const what = isOnce ? JSON.stringify(message, plain) : ''
-    const same = isOnce && this.open.find(question => question.answer === answer && question.what === what)
-    if (same) {
-      this.last = same
-      return false
-    }
-    const isClaim = claims.has(id)
+    if (answer === undefined) return
     const stopWaiting = () => {}
-    const question = { number: ++this.count, answer, what, isClaim, isOpen: true, hasArrived: false, stopWaiting }
+    const what = written(message)
+    const question = { number: ++this.count, answer, what, isOpen: true, hasArrived: false, stopWaiting }
     this.wait(question)
     this.last = question
     this.open.push(question)
-    return true
   }
 
   /** On a line that says nothing at all no answer is lost: it may still come, or the line ends. */
@@ -206,4 +101,5 @@ export class PendingRequests {
 }
 
 /** Some ids are larger than JSON knows. */
-const plain = (_: string, value: unknown) => (typeof value === 'bigint' ? String(value) : value)
+const written = (message: unknown) =>
+  JSON.stringify(message ?? {}, (_, value: unknown) => (typeof value === 'bigint' ? String(value) : value))

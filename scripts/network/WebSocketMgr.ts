@@ -14,7 +14,7 @@ import { redacted } from './redacted'
 import { Silence } from './Silence'
 import { waitAwake } from './waitAwake'
 
-/** 'asked': a claim went out; 'silence': `isSilent` has changed */
+/** 'asked': something went out that is asked only once; 'silence': `isSilent` has changed */
 type SocketEvent = 'open' | 'close' | 'error' | 'asked' | 'silence'
 type Key = MessageId | SocketEvent
 type Handler<K extends Key> = (told: K extends MessageId ? MessageOf<K> : unknown) => void
@@ -317,14 +317,19 @@ export class WebSocketMgr {
 
   SendData<Id extends MessageId>(id: Id, message?: Init<MessageOf<Id>>): void {
     const { IsConnected: isHeard } = this
-    if (isHeard && !this.questions.ask(id, message)) return
+    if (isHeard) this.questions.ask(id, message)
     const type = ProtoBufId.GetProto(id)
     this.log('send', id, type?.typeName, message)
     const body = message && type?.encode(message)
     if (isHeard && this.question) this.awaitAnswer(this.beats ? beatTimeoutMs : loginAnswerTimeoutMs)
     if (this.client) this.client.Send(id, body)
     else console.log('socket 连接不存在或已断开')
-    if (isHeard && this.question?.isClaim) this.events.emit('asked')
+  }
+
+  SendOnce<Id extends MessageId>(id: Id, message?: Init<MessageOf<Id>>, rests = true): void {
+    if (this.IsConnected && this.questions.isRepeated(id, message)) return
+    this.SendData(id, message)
+    if (rests && this.IsConnected) this.events.emit('asked')
   }
 
   /** What was asked last. */

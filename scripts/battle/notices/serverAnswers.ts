@@ -1,10 +1,20 @@
 import type { Answers } from '#battle/state/Answers'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { decisions } from '#network/PendingRequests'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 
 const server = () => WebSocketMgr.instance
 const self = () => BattleMgr.selfRoleId
+
+/** While one of them waits for its answer, the player has decided. */
+const decisions = [
+  ProtoBufId.LOGICMSG_CREQUSECARD,
+  ProtoBufId.LOGICMSG_CREQUSESPELL,
+  ProtoBufId.LOGICMSG_CREQCHOOSETRIGGERSPELL,
+  ProtoBufId.LOGICMSG_CREQCHOOSECARD,
+  ProtoBufId.LOGICMSG_CREQOPERATE,
+  ProtoBufId.LOGICMSG_CREQCANCEL,
+] as const
 
 /** Everything goes to the server, which decides what comes of it. */
 export const serverAnswers: Answers = {

@@ -4,6 +4,6 @@ import type { cmsg } from '#schema/messages'
 
 export const battlepassRequests = requests({
   ReqGetBattlePassReward(level: number, get_type: cmsg.CReqBattlePassGetReward.GetType): void {
-    this.SendData(ProtoBufId.CMSG_CREQBATTLEPASSGETREWARD, { level, get_type })
+    this.SendOnce(ProtoBufId.CMSG_CREQBATTLEPASSGETREWARD, { level, get_type })
   },
 })

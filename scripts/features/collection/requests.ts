@@ -6,7 +6,7 @@ type DeckRecord = Init<Pick<gamedef.Deck, 'id' | 'name' | 'hero_id' | 'cards'>>
 
 export const collectionRequests = requests({
   CreateDeck({ name, hero_id, cards }: DeckRecord): void {
-    this.SendData(ProtoBufId.CMSG_CREQCREATEDECK, { name, hero_id, cards })
+    this.SendOnce(ProtoBufId.CMSG_CREQCREATEDECK, { name, hero_id, cards })
   },
 
   UpdateDeck({ id, hero_id, cards }: DeckRecord): void {
@@ -18,7 +18,7 @@ export const collectionRequests = requests({
   },
 
   ReqChangeDeckName(name: string, deck_id: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQCHANGEDECKNAME, { name, deck_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQCHANGEDECKNAME, { name, deck_id })
   },
 
   ReqSetShowDeck(deck_id: number): void {
@@ -26,11 +26,11 @@ export const collectionRequests = requests({
   },
 
   ReqSell(item_id: number, count: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQSELLITEM, { item_id, count })
+    this.SendOnce(ProtoBufId.CMSG_CREQSELLITEM, { item_id, count })
   },
 
   ReqUseItem(item_id: number, count: number, expel_map_id = 0, param?: Init<cmsg.CReqUseItem.Param> | null): void {
-    this.SendData(ProtoBufId.CMSG_CREQUSEITEM, { item_id, count, expel_map_id, param })
+    this.SendOnce(ProtoBufId.CMSG_CREQUSEITEM, { item_id, count, expel_map_id, param })
   },
 
   ReqInUserItem(item_type: gameconf.ItemType): void {
@@ -38,34 +38,34 @@ export const collectionRequests = requests({
   },
 
   ReqComposeHeroCard(hero_id: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQCOMPOSEHEROCARD, { hero_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQCOMPOSEHEROCARD, { hero_id })
   },
 
   ReqComposeHeroSkin(skin_id: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQCOMPOSEHEROSKIN, { skin_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQCOMPOSEHEROSKIN, { skin_id })
   },
 
   ReqComposeBuildcard(card_id: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQCOMPOSEBUILDCARD, { card_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQCOMPOSEBUILDCARD, { card_id })
   },
 
   ReqDecomposeBuildcard(card_id: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQDECOMPOSEBUILDCARD, { card_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQDECOMPOSEBUILDCARD, { card_id })
   },
 
   ReqUpgradeBuildCard(card_id: number, new_card_id: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQUPGRADEBUILDCARD, { card_id, new_card_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQUPGRADEBUILDCARD, { card_id, new_card_id })
   },
 
   ReqSetHeroskin(hero_id: number, skin_id: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQSETHEROSKIN, { hero_id, skin_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQSETHEROSKIN, { hero_id, skin_id })
   },
 
   ReqRefineHerocard(hero_id: number, lock_stats: readonly gameconf.HeroStatType[], save: boolean): void {
-    this.SendData(ProtoBufId.CMSG_CREQREFINEHEROCARD, { hero_id, lock_stats, save })
+    this.SendOnce(ProtoBufId.CMSG_CREQREFINEHEROCARD, { hero_id, lock_stats, save })
   },
 
   ReqRefineHeroSave(hero_id: number, save: boolean): void {
-    this.SendData(ProtoBufId.CMSG_CREQREFINEHEROSAVE, { hero_id, save })
+    this.SendOnce(ProtoBufId.CMSG_CREQREFINEHEROSAVE, { hero_id, save })
   },
 })

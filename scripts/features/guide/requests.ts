@@ -11,6 +11,6 @@ export const guideRequests = requests({
   },
 
   ReqChallengeStart(stage_id: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQBEGINNERCHALLENGESTART, { stage_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQBEGINNERCHALLENGESTART, { stage_id })
   },
 })

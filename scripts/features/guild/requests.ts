@@ -11,7 +11,7 @@ export const guildRequests = requests({
     send_invite_to_all = true,
     notice = '',
   ): void {
-    this.SendData(ProtoBufId.CMSG_CREQGUILDCREATE, {
+    this.SendOnce(ProtoBufId.CMSG_CREQGUILDCREATE, {
       name,
       join_policy_type,
       emblem_id,
@@ -30,7 +30,7 @@ export const guildRequests = requests({
   },
 
   ReqGuildInvite(user_id: number, invite_all_user = false): void {
-    this.SendData(ProtoBufId.CMSG_CREQGUILDINVITE, { user_id, invite_all_user })
+    this.SendOnce(ProtoBufId.CMSG_CREQGUILDINVITE, { user_id, invite_all_user })
   },
 
   ReqGuildRemoveMember(user_id: number): void {
@@ -38,7 +38,7 @@ export const guildRequests = requests({
   },
 
   ReqGuildJoinApply(guild_id: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQGUILDJOINAPPLY, { guild_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQGUILDJOINAPPLY, { guild_id })
   },
 
   ReqGuildJoinApplyList(): void {
@@ -46,11 +46,11 @@ export const guildRequests = requests({
   },
 
   ReqGuildJoinReply(agree: boolean, user_id: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQGUILDJOINAPPLYREPLY, { agree, user_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQGUILDJOINAPPLYREPLY, { agree, user_id })
   },
 
   ReqGuildLeave(): void {
-    this.SendData(ProtoBufId.CMSG_CREQGUILDLEAVE, {})
+    this.SendOnce(ProtoBufId.CMSG_CREQGUILDLEAVE, {})
   },
 
   ReqQueryGuildInfo(guild_id = 0, name = ''): void {
@@ -58,7 +58,7 @@ export const guildRequests = requests({
   },
 
   ReqGuildRefresh(): void {
-    this.SendData(ProtoBufId.CMSG_CREQQUESTREFRESHGUILDDAILY, {})
+    this.SendOnce(ProtoBufId.CMSG_CREQQUESTREFRESHGUILDDAILY, {})
   },
 
   ReqGuildRecommend(): void {
@@ -66,7 +66,7 @@ export const guildRequests = requests({
   },
 
   CReqQuickJoinGuild(): void {
-    this.SendData(ProtoBufId.CMSG_CREQQUICKJOINGUILD, {})
+    this.SendOnce(ProtoBufId.CMSG_CREQQUICKJOINGUILD, {})
   },
 
   ReqGuildMofiyBaseinfo(flag_id: number, emblem_id: number, join_policy_type: gameconf.GuildJoinPolicyType): void {
@@ -94,7 +94,7 @@ export const guildRequests = requests({
   },
 
   ReqGuildSetRoleType(user_id: number, role_type: gameconf.GuildRoleType): void {
-    this.SendData(ProtoBufId.CMSG_CREQGUILDSETROLETYPE, { user_id, role_type })
+    this.SendOnce(ProtoBufId.CMSG_CREQGUILDSETROLETYPE, { user_id, role_type })
   },
 
   ReqGuildUserGuildInfo(user_id: number): void {

@@ -58,7 +58,7 @@ export const loginRequests = requests({
   },
 
   ReqReqSetRealName(name: string, id_num: string): void {
-    this.SendData(ProtoBufId.CMSG_CREQSETREALNAME, { name, id_num })
+    this.SendOnce(ProtoBufId.CMSG_CREQSETREALNAME, { name, id_num })
   },
 
   ReqServerTime(): void {
@@ -70,7 +70,7 @@ export const loginRequests = requests({
   },
 
   ReqChangeAccountPwd(new_pwd: string): void {
-    this.SendData(ProtoBufId.CMSG_CREQCHANGEACCOUNTPWD, { new_pwd })
+    this.SendOnce(ProtoBufId.CMSG_CREQCHANGEACCOUNTPWD, { new_pwd })
   },
 
   ReqCancelAccount(): void {

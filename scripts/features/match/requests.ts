@@ -4,7 +4,7 @@ import type { cmsg, gamedef, Init } from '#schema/messages'
 
 export const matchRequests = requests({
   ReqMatch(season_id: number, mode_id: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQSTARTMATCH, { season_id, mode_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQSTARTMATCH, { season_id, mode_id })
   },
 
   ReqCancelMatch(): void {
@@ -12,19 +12,19 @@ export const matchRequests = requests({
   },
 
   ReqMatchConfirm(is_ready: boolean): void {
-    this.SendData(ProtoBufId.CMSG_CREQMATCHCONFIRM, { is_ready })
+    this.SendOnce(ProtoBufId.CMSG_CREQMATCHCONFIRM, { is_ready })
   },
 
   ReqCreateTeam(mode_id: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQCREATETEAM, { mode_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQCREATETEAM, { mode_id })
   },
 
   ReqTeamInvite(dest_user_id: number | null, invite_type: cmsg.CReqTeamSendInvite.InviteType, mode_id: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQTEAMSENDINVITE, { dest_user_id, invite_type, mode_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQTEAMSENDINVITE, { dest_user_id, invite_type, mode_id })
   },
 
   ReqJoin(team_id: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQTEAMJOIN, { team_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQTEAMJOIN, { team_id })
   },
 
   ReqInviteReject(team_id: number): void {
@@ -40,7 +40,7 @@ export const matchRequests = requests({
   },
 
   ReqTeamPrepare(is_prepare: boolean): void {
-    this.SendData(ProtoBufId.CMSG_CREQTEAMPREPARE, { is_prepare })
+    this.SendOnce(ProtoBufId.CMSG_CREQTEAMPREPARE, { is_prepare })
   },
 
   ReqLadderAddDeck(ladder_type: number, season_id: number, deck: Init<gamedef.LadderDeck>): void {
@@ -52,18 +52,18 @@ export const matchRequests = requests({
   },
 
   ReqLadderChangeSetting(is_open: boolean, ladder_type: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQOPENLADDERSCOREPROTECT, { is_open, ladder_type })
+    this.SendOnce(ProtoBufId.CMSG_CREQOPENLADDERSCOREPROTECT, { is_open, ladder_type })
   },
 
   ReqLadderHeroDailyQuestRefresh(is_free = false, ladder_type = 0): void {
-    this.SendData(ProtoBufId.CMSG_CREQLADDERHERODAILYQUESTREFRESH, { is_free, ladder_type })
+    this.SendOnce(ProtoBufId.CMSG_CREQLADDERHERODAILYQUESTREFRESH, { is_free, ladder_type })
   },
 
   ReqLadderHeroDailyQuestReward(hero_id: number, ladder_type = 0): void {
-    this.SendData(ProtoBufId.CMSG_CREQLADDERHERODAILYQUESTREWARD, { hero_id, ladder_type })
+    this.SendOnce(ProtoBufId.CMSG_CREQLADDERHERODAILYQUESTREWARD, { hero_id, ladder_type })
   },
 
   ReqLadderRankReward(rank: number, ladder_type = 0, season_id = 0): void {
-    this.SendData(ProtoBufId.CMSG_CREQLADDERRANKREWARD, { rank, ladder_type, season_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQLADDERRANKREWARD, { rank, ladder_type, season_id })
   },
 })

@@ -3,16 +3,16 @@ import { requests } from '#network/requests'
 
 export const profileRequests = requests({
   ReqGetGift(gift_code: string): void {
-    this.SendData(ProtoBufId.CMSG_CREQGETGIFT, { gift_code })
+    this.SendOnce(ProtoBufId.CMSG_CREQGETGIFT, { gift_code })
   },
 
   ReqCompleteUserInfo(nickname: string, gender: number, head_item_id: number, head_border_item_id: number): void {
     const avatar_data = { head_item_id, head_border_item_id }
-    this.SendData(ProtoBufId.CMSG_CREQCOMPLETEUSERINFO, { nickname, gender, avatar_data })
+    this.SendOnce(ProtoBufId.CMSG_CREQCOMPLETEUSERINFO, { nickname, gender, avatar_data })
   },
 
   ReqModifyNickname(nickname: string): void {
-    this.SendData(ProtoBufId.CMSG_CREQMODIFYNICKNAME, { nickname })
+    this.SendOnce(ProtoBufId.CMSG_CREQMODIFYNICKNAME, { nickname })
   },
 
   ReqChangeSetting(change_mark: number, is_hand_card_spectate_allowed = false): void {

@@ -6,7 +6,7 @@ const { TSSMTFix, TSSMTRandom } = gameconf.TableSettingSeatModeType
 
 export const roomRequests = requests({
   ReqQuickStart(game_mode: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQTABLEQUICKJOIN, { game_mode })
+    this.SendOnce(ProtoBufId.CMSG_CREQTABLEQUICKJOIN, { game_mode })
   },
 
   ReqJoinTable(
@@ -14,7 +14,7 @@ export const roomRequests = requests({
     password: string | number = '',
     req_type = cmsg.CReqTableJoin.ReqType.TYPE_TABLE,
   ): void {
-    this.SendData(ProtoBufId.CMSG_CREQTABLEJOIN, { table_id, table_pwd: String(password), req_type })
+    this.SendOnce(ProtoBufId.CMSG_CREQTABLEJOIN, { table_id, table_pwd: String(password), req_type })
   },
 
   /** The second and third argument are left over from an older protocol. */
@@ -26,11 +26,11 @@ export const roomRequests = requests({
     is_spectate_allowed = false,
     seat_mode = TSSMTRandom,
   ): void {
-    this.SendData(ProtoBufId.CMSG_CREQTABLECREATE, { game_mode, table_pwd, is_spectate_allowed, seat_mode })
+    this.SendOnce(ProtoBufId.CMSG_CREQTABLECREATE, { game_mode, table_pwd, is_spectate_allowed, seat_mode })
   },
 
   ReqTablePrepare(is_ready: boolean): void {
-    this.SendData(ProtoBufId.CMSG_CREQTABLEREADY, { is_ready })
+    this.SendOnce(ProtoBufId.CMSG_CREQTABLEREADY, { is_ready })
   },
 
   ReqLeaveTable(): void {
@@ -42,11 +42,11 @@ export const roomRequests = requests({
   },
 
   ReqTableStart(): void {
-    this.SendData(ProtoBufId.CMSG_CREQTABLESTART, {})
+    this.SendOnce(ProtoBufId.CMSG_CREQTABLESTART, {})
   },
 
   StartGame(): void {
-    this.SendData(ProtoBufId.CMSG_CREQTABLESTART)
+    this.SendOnce(ProtoBufId.CMSG_CREQTABLESTART)
   },
 
   ReqTableEnterRobot(fill_all_empty_seat: boolean, seat = 0): void {
@@ -67,7 +67,7 @@ export const roomRequests = requests({
   },
 
   ReqTableInvite(dest_user_id: number | null, invite_type: cmsg.CReqTableSendInvite.InviteType, mode_id: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQTABLESENDINVITE, { dest_user_id, invite_type, mode_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQTABLESENDINVITE, { dest_user_id, invite_type, mode_id })
   },
 
   ReqTableLookon(table_id: number, table_pwd: string, is_switch = false, dest_user_id = 0): void {

@@ -17,7 +17,7 @@ export const shopRequests = requests({
     shop_instance_id = 0,
     items?: Items | null,
   ): void {
-    this.SendData(ProtoBufId.CMSG_CREQBUYSHOPITEM, {
+    this.SendOnce(ProtoBufId.CMSG_CREQBUYSHOPITEM, {
       shop_id,
       count,
       price,
@@ -40,7 +40,7 @@ export const shopRequests = requests({
   },
 
   ReqPersonalShopRefresh(shop_type: gameconf.ShopType): void {
-    this.SendData(ProtoBufId.CMSG_CREQPERSONALSHOPREFRESH, { shop_type })
+    this.SendOnce(ProtoBufId.CMSG_CREQPERSONALSHOPREFRESH, { shop_type })
   },
 
   ReqRecruit(
@@ -50,19 +50,19 @@ export const shopRequests = requests({
     req_item?: Init<gameconf.ItemPack> | null,
     guide_step = 0,
   ): void {
-    this.SendData(ProtoBufId.CMSG_CREQRECRUIT, { id, category, recruit_type, req_item, guide_step })
+    this.SendOnce(ProtoBufId.CMSG_CREQRECRUIT, { id, category, recruit_type, req_item, guide_step })
   },
 
   ReqGetVipReward(level: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQGETVIPREWARD, { level })
+    this.SendOnce(ProtoBufId.CMSG_CREQGETVIPREWARD, { level })
   },
 
   ReqGetWeekCardReward(): void {
-    this.SendData(ProtoBufId.CMSG_CREQGETWEEKCARDREWARD, {})
+    this.SendOnce(ProtoBufId.CMSG_CREQGETWEEKCARDREWARD, {})
   },
 
   ReqGetMonthCardReward(): void {
-    this.SendData(ProtoBufId.CMSG_CREQGETMONTHCARDREWARD, {})
+    this.SendOnce(ProtoBufId.CMSG_CREQGETMONTHCARDREWARD, {})
   },
 
   ReqPayCreateOrder(

@@ -8,10 +8,10 @@ export const signinRequests = requests({
   },
 
   ReqSignIn(day: number, sign_in_type: gamedef.SignInType): void {
-    this.SendData(ProtoBufId.CMSG_CREQSIGNIN, { day, sign_in_type })
+    this.SendOnce(ProtoBufId.CMSG_CREQSIGNIN, { day, sign_in_type })
   },
 
   ReqSigninCountReward(sign_in_count: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQSIGNINCOUNTREWARD, { sign_in_count })
+    this.SendOnce(ProtoBufId.CMSG_CREQSIGNINCOUNTREWARD, { sign_in_count })
   },
 })

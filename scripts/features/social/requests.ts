@@ -21,7 +21,7 @@ export const socialRequests = requests({
   },
 
   ReqFriendApplyOpt(agree: boolean, user_id: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQFRIENDREQUESTREPLY, { agree, user_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQFRIENDREQUESTREPLY, { agree, user_id })
   },
 
   ReqFriendBlacklistAdd(user_id: number): void {
@@ -45,19 +45,25 @@ export const socialRequests = requests({
     this.SendData(ProtoBufId.CMSG_CREQFRIENDRECOMMENDLIST, {})
   },
 
+  // Nobody says a line twice, but everybody may say the next one meanwhile.
+
   ReqSendChatMsg(channel: gameconf.ChatChannelType, msg: string, dest_user_id = 0, client_param = 0): void {
     const content_type = ChatContentTypeText
-    this.SendData(ProtoBufId.CMSG_CREQSENDCHATMESSAGE, { channel, msg, dest_user_id, content_type, client_param })
+    this.SendOnce(
+      ProtoBufId.CMSG_CREQSENDCHATMESSAGE,
+      { channel, msg, dest_user_id, content_type, client_param },
+      false,
+    )
   },
 
   ReqDynamicEmojiChatMsg(channel: gameconf.ChatChannelType, msg: string): boolean {
-    this.SendData(ProtoBufId.CMSG_CREQSENDCHATMESSAGE, { channel, msg, content_type: ChatContentTypeSticker })
+    this.SendOnce(ProtoBufId.CMSG_CREQSENDCHATMESSAGE, { channel, msg, content_type: ChatContentTypeSticker }, false)
     return true
   },
 
   ReqSendTrumpetMsg(msg_type: gameconf.ChatMsgType, dest_user_id = 0, msg = '', is_free = false): boolean {
     const channel = gameconf.ChatChannelType.ChatChannelWorld
-    this.SendData(ProtoBufId.CMSG_CREQSENDCHATMESSAGE, { msg_type, channel, dest_user_id, msg, is_free })
+    this.SendOnce(ProtoBufId.CMSG_CREQSENDCHATMESSAGE, { msg_type, channel, dest_user_id, msg, is_free }, false)
     return true
   },
 
@@ -71,7 +77,7 @@ export const socialRequests = requests({
     send_type: cmsg.CReqMailSend.SendType,
     subject = '',
   ): void {
-    this.SendData(ProtoBufId.CMSG_CREQMAILSEND, { content, receiver_id, send_type, subject })
+    this.SendOnce(ProtoBufId.CMSG_CREQMAILSEND, { content, receiver_id, send_type, subject })
   },
 
   ReqMailRead(mail_id: number): void {
@@ -83,6 +89,6 @@ export const socialRequests = requests({
   },
 
   ReqMailGetReward(mail_id: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQMAILGETATTACHMENT, { mail_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQMAILGETATTACHMENT, { mail_id })
   },
 })

@@ -8,11 +8,11 @@ export const workshopRequests = requests({
   },
 
   ReqWorkshopApplyDesignPermission(): void {
-    this.SendData(ProtoBufId.CMSG_CREQWORKSHOPAPPLYDESIGNPERMISSION, {})
+    this.SendOnce(ProtoBufId.CMSG_CREQWORKSHOPAPPLYDESIGNPERMISSION, {})
   },
 
   ReqWorkShopDesignHero(hero_id: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQWORKSHOPDESIGNHERO, { hero_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQWORKSHOPDESIGNHERO, { hero_id })
   },
 
   ReqSaveHeroDesignData(
@@ -32,6 +32,6 @@ export const workshopRequests = requests({
   },
 
   ReqHeroVote(design_id: number, score: number, activity_id: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQWORKSHOPHEROVOTE, { design_id, score, activity_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQWORKSHOPHEROVOTE, { design_id, score, activity_id })
   },
 })
