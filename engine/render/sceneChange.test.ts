@@ -8,8 +8,8 @@ import type { WindowReveals } from './windowReveals'
 test('the last scene is seen until the next one is painted, or has had its time', () => {
   const pictures = { awaited: 3, largestFirst: false, awaitsButtons: () => false }
   const canvas = { animate: () => {} } as unknown as HTMLCanvasElement
-  const reveals = { lift: () => {} } as unknown as WindowReveals
-  const change = new SceneChange(canvas, pictures as unknown as Pictures, reveals)
+  const reveals = { lift: () => {}, presses: false }
+  const change = new SceneChange(canvas, pictures as unknown as Pictures, reveals as unknown as WindowReveals)
   const seen = (now: number) => [!change.holds(now), change.isDone && !pictures.largestFirst]
   scenes.show('first', () => new Node('first'))
   expect([change.isDone, seen(0), seen(1400), seen(1600)]).toEqual([
@@ -22,4 +22,10 @@ test('the last scene is seen until the next one is painted, or has had its time'
   expect([change.isDone, seen(2000)]).toEqual([false, [false, false]])
   pictures.awaited = 0
   expect(seen(2100)).toEqual([true, true])
+  // Whoever is asked for a few seconds does not wait for what lies behind the question.
+  pictures.awaited = 3
+  scenes.show('third', () => new Node('third'))
+  expect(seen(3000)).toEqual([false, false])
+  reveals.presses = true
+  expect(seen(3100)).toEqual([true, true])
 })

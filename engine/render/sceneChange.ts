@@ -53,6 +53,7 @@ export class SceneChange {
   }
 
   private waits(now: number): boolean {
+    if (this.reveals.presses) return false
     if (!scenes.name) return this.pictures.awaited > 0 || now - this.since < namelessDelayMs
     const patience = this.pictures.awaitsButtons() ? maxButtonWaitMs : maxPictureWaitMs
     return this.pictures.awaited > 0 && now - this.since < patience

@@ -73,6 +73,13 @@ export class WindowReveals {
     return this.hasClosed && [...this.closed.keys()].some(({ node }) => !node.get(RevealWhenPainted)?.isBrief)
   }
 
+  /** A window in which time runs can be used: it does not wait for what lies behind it. */
+  get presses(): boolean {
+    return [...this.closed.keys()].some(
+      view => view.node.get(RevealWhenPainted)?.isBrief && !this.pictures.awaitsButtons(view),
+    )
+  }
+
   get open(): boolean {
     return this.closed.size + this.fading.size === 0
   }
