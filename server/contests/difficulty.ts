@@ -2,8 +2,8 @@ import type { ModeConfRow } from '#common/tables/rows'
 import { gameconf } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { strengths } from '#server/battle/computer/player'
+import { ladderOf } from '#server/ladders/seasons'
 import { modeOf } from './modes'
-import { ladderOf } from './seasons'
 
 const { GRTWin, GRTLose } = gameconf.GameResultType
 

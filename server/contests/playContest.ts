@@ -1,9 +1,9 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import { battleOf, leaveBattle, startBattle, type Terms } from '#server/battle/index'
 import type { Table } from '#server/battle/table/Table'
 import type { GameServer } from '#server/GameServer'
 import type { Contest, Ending, Played } from './Contest'
+import { battleOf, leaveBattle, startBattle, type Terms } from './runningBattles'
 
 const { GRTWin, GRTLose } = gameconf.GameResultType
 const { USER_GAME_STATUS_IN_GAME } = gamedef.UserGameStatus

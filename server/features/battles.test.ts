@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { daySeconds } from '#common/time/seconds'
 import { cmsg, logicmsg } from '#schema/messages'
-import { battleOf } from '#server/battle/index'
+import { battleOf } from '#server/contests/runningBattles'
 import type { RunningServer } from '#server/index'
 import { errors } from '#server/lines/errors'
 import { TestClient } from '#server/testClient'

@@ -1,18 +1,18 @@
 import { cmsg, logicmsg } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { leftGame } from '#server/accounts/prepared'
-import { battleOf } from '#server/battle/index'
 import type { Choice } from '#server/battle/rules/asks'
 import { preview } from '#server/battle/rules/faceUp'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Role } from '#server/battle/state/Role'
 import { choices } from '#server/battle/table/choices'
-import { commands } from '#server/battle/table/commands'
 import { debug } from '#server/battle/table/debug'
 import { handOfPartner, wish } from '#server/battle/table/partners'
 import { leaveContest, showTable } from '#server/contests/playContest'
+import { battleOf } from '#server/contests/runningBattles'
 import type { Feature } from '#server/Feature'
 import { errors } from '#server/lines/errors'
+import { commands } from './battleCommands'
 
 const { PLAYER_STATE_NORMAL, PLAYER_STATE_TRUSTEESHIP } = logicmsg.PlayerState
 

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gamedef, logicmsg } from '#schema/messages'
-import { battleOf } from '#server/battle/index'
-import { lessonRate } from '#server/battle/lessonRate'
+import { battleOf } from '#server/contests/runningBattles'
 import type { RunningServer } from '#server/index'
 import { rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
+import { lessonRate } from '#test/battles/lessonRate'
 
 let server: RunningServer
 beforeEach(async () => {

@@ -1,11 +1,11 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { lentHeroes } from '#server/contests/modes'
+import { firstHeroes, usualDeck } from '#server/contests/picks'
 import type { Feature } from '#server/Feature'
 import { tellUser } from '#server/goods/growth'
 import { Cooldown } from '#server/lines/Cooldown'
 import { errors } from '#server/lines/errors'
-import { firstHeroes, usualDeck } from '#server/people/picks'
 import { row, rows } from '#server/tables'
 
 declare module '#server/accounts/Account' {

@@ -1,6 +1,6 @@
 import { gameconf } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import { battleOf } from '#server/battle/index'
+import { battleOf } from '#server/contests/runningBattles'
 import type { Feature } from '#server/Feature'
 import type { GameServer } from '#server/GameServer'
 import { closing } from '#server/lines/closing'

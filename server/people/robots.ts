@@ -1,7 +1,7 @@
 import { FunctionId } from '#common/GameEnum'
 import { daySeconds } from '#common/time/seconds'
 import { gameconf, gamedef } from '#schema/messages'
-import { rankAt } from '#server/contests/ranks'
+import { rankAt } from '#server/ladders/ranks'
 import { openingLevel } from '#server/lines/openings'
 import { row, rows } from '#server/tables'
 import type { Person } from './people'

@@ -22,6 +22,9 @@ function closing(folder: RegExp): string[] {
   return circular.map(([, imports]) => imports).sort((a, b) => a.length - b.length)[0] ?? []
 }
 
-test('no parts of the client need each other, not even by types: the core, the widgets, battles, each feature', () => {
-  expect(closing(/^scripts\/(features\/)?\w+/)).toEqual([])
+test.each([
+  ['of the client: the core, the widgets, battles, each feature', /^scripts\/(features\/)?\w+/],
+  ['of what players do on the server', /^server\/(battle|contests|features|goods|ladders|people)\b/],
+])('no parts need each other, not even by types, %s', (_, folder) => {
+  expect(closing(folder)).toEqual([])
 })

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gamedef, logicmsg } from '#schema/messages'
-import { battleOf } from '#server/battle/index'
+import { battleOf } from '#server/contests/runningBattles'
 import type { RunningServer } from '#server/index'
 import { row } from '#server/tables'
 import { TestClient } from '#server/testClient'

@@ -2,7 +2,7 @@ import type { OuterGodsExpelLandConfRow } from '#common/tables/rows'
 import { gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { Role } from '#server/battle/state/Role'
-import { usualDeck } from '#server/people/picks'
+import { usualDeck } from '#server/contests/picks'
 import { row } from '#server/tables'
 
 const { CARD_DECK_TYPE_NORMAL } = gamedef.OGExpelCardDeckType

@@ -1,6 +1,6 @@
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import { battleOf } from '#server/battle/index'
+import { battleOf } from '#server/contests/runningBattles'
 import type { Feature } from '#server/Feature'
 import { advance } from '#server/features/quests'
 import { roomOf } from '#server/features/rooms/Room'

@@ -1,7 +1,7 @@
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import { battleOf } from '#server/battle/index'
 import { Chance } from '#server/Chance'
+import { battleOf } from '#server/contests/runningBattles'
 import { guildMates } from '#server/features/guild/life'
 import { roomOf } from '#server/features/rooms/Room'
 import { teamOf } from '#server/features/teams/Team'

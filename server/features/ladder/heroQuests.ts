@@ -1,10 +1,10 @@
 import { cmsg, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { Played } from '#server/contests/Contest'
-import { seasons } from '#server/contests/seasons'
 import { goldId, summed, take } from '#server/goods/bag'
 import { give } from '#server/goods/give'
 import { sendMail } from '#server/goods/sendMail'
+import { seasons } from '#server/ladders/seasons'
 import { errors } from '#server/lines/errors'
 import { rows } from '#server/tables'
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { cmsg } from '#schema/messages'
-import { battleOf } from '#server/battle/index'
 import { Chance } from '#server/Chance'
+import { battleOf } from '#server/contests/runningBattles'
 import { roomOf } from '#server/features/rooms/Room'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'

@@ -1,9 +1,9 @@
 import { type cmsg, gamedef, type Init } from '#schema/messages'
 import type { Table } from '#server/battle/table/Table'
 import type { Contestant } from '#server/contests/Contest'
+import { computerPicks, picksOf } from '#server/contests/picks'
 import { playContest } from '#server/contests/playContest'
 import { tableInfo } from '#server/people/people'
-import { computerPicks, picksOf } from '#server/people/picks'
 import type { Room } from './Room'
 
 const { LEAVE_TABLE_REASON_SELF_REQ } = gamedef.LeaveTableReason

@@ -1,10 +1,10 @@
 import type { LadderSeasonConfRow, ModeConfRow } from '#common/tables/rows'
 import { daySeconds, hourSeconds } from '#common/time/seconds'
 import { gameconf, gamedef } from '#schema/messages'
-import { firstScore, noteBattle } from '#server/contests/ladderRecord'
-import { playable } from '#server/contests/playable'
-import { rankAt } from '#server/contests/ranks'
+import { playable } from '#server/battle/playable'
 import { secondsOf } from '#server/dates'
+import { firstScore, noteBattle } from '#server/ladders/ladderRecord'
+import { rankAt } from '#server/ladders/ranks'
 import { row, rows } from '#server/tables'
 
 const { LT1V1, LT2V2, TTRTFactionBattle } = gameconf.LadderType

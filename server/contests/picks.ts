@@ -1,12 +1,12 @@
 import type { ModeConfRow } from '#common/tables/rows'
 import { gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
+import { playable } from '#server/battle/playable'
 import type { Chance } from '#server/Chance'
-import type { Contestant } from '#server/contests/Contest'
-import { lentHeroes, ownedHeroes } from '#server/contests/modes'
-import { playable } from '#server/contests/playable'
-import { ladderOf } from '#server/contests/seasons'
+import { ladderOf } from '#server/ladders/seasons'
 import { row, rows } from '#server/tables'
+import type { Contestant } from './Contest'
+import { lentHeroes, ownedHeroes } from './modes'
 
 const computerHeroes = 10
 const ladderHeroes = 5

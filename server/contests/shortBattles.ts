@@ -1,9 +1,9 @@
 import { gameconf } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import type { Contest, Contestant } from '#server/contests/Contest'
-import { matchesOf } from '#server/contests/difficulty'
-import { ladderOf } from '#server/contests/seasons'
-import { conf } from './state/conf'
+import { conf } from '#server/battle/state/conf'
+import { ladderOf } from '#server/ladders/seasons'
+import type { Contest, Contestant } from './Contest'
+import { matchesOf } from './difficulty'
 
 /** First battles are short: something is decided before anybody loses patience. So are those of the lowest ranks. */
 const firstBattles = 2

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { gameconf } from '#schema/messages'
-import { modeOf } from '#server/contests/modes'
+import { modeOf } from './modes'
 import { shortened } from './shortBattles'
 
 /** In seconds since 1970; the season of that year. */

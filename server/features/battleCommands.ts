@@ -1,15 +1,15 @@
 import * as messages from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import { battleOf } from '#server/battle/index'
 import type { Fighter } from '#server/battle/rules/heroes'
 import { conf } from '#server/battle/state/conf'
+import { scenes } from '#server/battle/table/scenes'
+import { usualDeck } from '#server/contests/picks'
+import { battleOf } from '#server/contests/runningBattles'
 import type { Command } from '#server/Feature'
-import { meet } from '#server/features/match/meet'
 import { stock } from '#server/goods/give'
 import { personOf } from '#server/people/people'
-import { usualDeck } from '#server/people/picks'
 import { computers } from '#server/people/robots'
-import { scenes } from './scenes'
+import { meet } from './match/meet'
 
 const numbers = (word = '') => word.split(',').map(Number).filter(Boolean)
 

@@ -1,15 +1,15 @@
 import { cmsg } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import type { Contest, Ending } from '#server/contests/Contest'
-import { difficulty } from '#server/contests/difficulty'
+import { createGame } from '#server/battle/createGame'
+import { bossSeat } from '#server/battle/modes/boss'
+import type { Seat } from '#server/battle/modes/Seat'
+import { type Guest, Table } from '#server/battle/table/Table'
 import type { GameServer } from '#server/GameServer'
 import { isComputer } from '#server/people/robots'
-import { createGame } from './createGame'
-import { bossSeat } from './modes/boss'
-import type { Seat } from './modes/Seat'
+import type { Contest, Ending } from './Contest'
+import { difficulty } from './difficulty'
+import { handChangeOf } from './handChange'
 import { shortened } from './shortBattles'
-import { handChangeOf } from './table/handChange'
-import { type Guest, Table } from './table/Table'
 
 /** What may be settled before the battle, for trials, adventures and lessons. */
 export interface Terms {

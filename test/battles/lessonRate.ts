@@ -1,9 +1,9 @@
 import type { BeginnerChallengeStageConfRow } from '#common/tables/rows'
+import { strengths } from '#server/battle/computer/player'
+import { createGame } from '#server/battle/createGame'
+import { playOut, playOutAsNewcomer } from '#server/battle/simulate'
 import { Chance } from '#server/Chance'
 import { challengeMode, fightersOf } from '#server/features/challenge'
-import { strengths } from './computer/player'
-import { createGame } from './createGame'
-import { playOut, playOutAsNewcomer } from './simulate'
 
 type Pupil = 'new' | 'mild' | 'good'
 
