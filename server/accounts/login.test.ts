@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { DateUtils } from '#common/time/DateUtils'
 import { cmsg, gamedef, type Init } from '#schema/messages'
-import { loginCodeOf } from '#server/accounts/loginCode'
+import { loginCodeOf, renewLoginCode } from '#server/accounts/loginCode'
 import { register as openAccount } from '#server/features/account'
 import { openOrder } from '#server/features/shop/payment'
 import type { RunningServer } from '#server/index'
@@ -204,6 +204,31 @@ test('where each phone number has its code, nothing else opens an account, and n
   expect([await errorOf({ ...login, token: code }), await errorOf(other)]).toEqual([errors.tooOften, 0])
   while (server.game.codes.take('127.0.0.1'));
   expect([await errorOf({ ...login, token: code }), await errorOf(again)]).toEqual([errors.tooOften, 0])
+})
+
+test('a new code ends the old one, and what that has let in', async () => {
+  const [before, folder] = [process.cwd(), mkdtempSync(join(tmpdir(), 'codes-'))]
+  process.chdir(folder)
+  settings.loginKey = 'key'
+  onTestFinished(() => {
+    settings.loginKey = ''
+    process.chdir(before)
+    rmSync(folder, { recursive: true })
+  })
+  const [phone, friend] = ['13912345678', '13912345679']
+  const errorOf = async (request: Init<cmsg.CReqAccountAuth>) =>
+    (await auth({ login_type: ALT_PHONE_SMS, ...request }))[1].error_code
+  const [old, friendsCode] = [loginCodeOf(phone), loginCodeOf(friend)]
+  const [, { token }] = await auth({ login_type: ALT_PHONE_SMS, account: phone, token: old })
+  const again = { account: phone, token, is_temp_token: true }
+  expect(await errorOf(again)).toBe(0)
+
+  const code = renewLoginCode(phone)
+  expect(await errorOf({ account: phone, token: old })).toBe(errors.wrongSmsCode)
+  expect(await errorOf(again)).toBe(errors.loginAgain)
+  expect(await errorOf({ account: phone, token: code })).toBe(0)
+  expect(await errorOf({ account: friend, token: friendsCode })).toBe(0)
+  expect(renewLoginCode(phone)).not.toBe(code)
 })
 
 test('one visitor cannot open accounts without end, neither in the game nor on the page; who has one gets in', async () => {

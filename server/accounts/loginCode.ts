@@ -1,8 +1,35 @@
 import { createHmac } from 'node:crypto'
+import { appendFileSync, mkdirSync, readFileSync } from 'node:fs'
 import settings from '#settings'
 
-/** The code that opens the account of this phone number alone. It stays the same: nobody sends another one. */
+const folder = 'server/data'
+/** A phone number for each new code. Another process adds it, and the running server finds it here. */
+const renewedFile = `${folder}/renewed-codes.txt`
+
+/** How many codes of the phone number are not valid any more. */
+export function oldCodesOf(phone: string): number {
+  try {
+    return readFileSync(renewedFile, 'utf8')
+      .split('\n')
+      .filter(line => line === phone).length
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code === 'ENOENT') return 0
+    throw error
+  }
+}
+
+/** The code that opens the account of this phone number alone. It stays the same until it is renewed. */
 export function loginCodeOf(phone: string): string {
-  const digest = createHmac('sha256', settings.loginKey).update(phone).digest()
+  const old = oldCodesOf(phone)
+  const digest = createHmac('sha256', settings.loginKey)
+    .update(old ? `${phone} ${old}` : phone)
+    .digest()
   return String(digest.readUInt32BE() % 1e8).padStart(8, '0')
+}
+
+/** Somebody else has learned the code. What it has let in ends with it. */
+export function renewLoginCode(phone: string): string {
+  mkdirSync(folder, { recursive: true })
+  appendFileSync(renewedFile, `${phone}\n`)
+  return loginCodeOf(phone)
 }

@@ -1,6 +1,6 @@
 import { cmsg, gamedef } from '#schema/messages'
 import type { Account } from '#server/accounts/Account'
-import { loginCodeOf } from '#server/accounts/loginCode'
+import { loginCodeOf, oldCodesOf } from '#server/accounts/loginCode'
 import { isMinor, needsPhone, needsRealName, preparedError } from '#server/accounts/prepared'
 import { isPassword, isSecret, newToken, passwordHash, tokenHash } from '#server/accounts/secrets'
 import { battleOf } from '#server/contests/runningBattles'
@@ -27,6 +27,13 @@ function enrolled({ server: { store, newcomers }, visitor }: Session, login: str
   if (known) return known
   if (store.isFull) return errors.serverFault
   return newcomers.take(visitor) ? store.create(login) : errors.tooOften
+}
+
+/** As the account keeps a device's token. A new code for its phone number makes all tokens from before worthless. */
+function keptToken({ logins }: Account, token: string): string {
+  const phones = logins.filter(login => login.startsWith(`${ALT_PHONE_SMS}:`)).map(login => login.split(':')[1]!)
+  const oldCodes = phones.reduce((sum, phone) => sum + oldCodesOf(phone), 0)
+  return tokenHash(oldCodes ? `${token} ${oldCodes}` : token)
 }
 
 /** Why that code is refused, or 0. */
@@ -65,7 +72,7 @@ async function authenticated(session: Session, request: cmsg.CReqAccountAuth): P
   const login = loginName(login_type, name)
   if (request.is_temp_token) {
     const account = session.server.store.find(login)
-    return account?.tokens.includes(tokenHash(token)) ? account : errors.loginAgain
+    return account?.tokens.includes(keptToken(account, token)) ? account : errors.loginAgain
   }
   if (login_type === ALT_PHONE_SMS) return byCode(session, name, token)
   if (login_type === ALT_CLIENT) return byPassword(session, name, token)
@@ -151,7 +158,7 @@ async function authenticate(session: Session, request: cmsg.CReqAccountAuth) {
   // A device that is known keeps its token: with a new one each time it would drive out the other devices.
   const token = request.is_temp_token ? request.token : newToken()
   session.account = account
-  session.token = tokenHash(token)
+  session.token = keptToken(account, token)
   account.tokens = [...new Set([session.token, ...account.tokens])].slice(0, maxTokens)
   return {
     server_time: server.now,
