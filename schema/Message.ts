@@ -1,4 +1,5 @@
 import protobuf, { type Reader, type Writer } from 'protobufjs/minimal.js'
+import { cut, endOf, Field, type Kind, type Values } from './fields'
 
 type Scalar = number | string | boolean | bigint | Uint8Array
 
@@ -12,8 +13,8 @@ export type Init<T> = T extends Scalar | null | undefined
 export interface MessageType<T extends Message = Message> {
   new (init?: Init<T> | null): T
   readonly typeName: string
-  read(reader: Reader, end: number): T
-  write(message: Init<T>, writer: Writer): void
+  readonly parts: Parts
+  readonly layout: Layout
 }
 
 /** A type found by a message's number, when its fields are of no concern. */
@@ -23,84 +24,103 @@ export interface AnyMessageType {
   encode(message: object): Uint8Array
 }
 
-/** Base of the generated messages. Every field of a message has a value: 0, '', false, an empty list or null. */
-export abstract class Message {
+/** How the fields of a type travel, in their order. A number is that of the next one; without it they are counted. */
+export type Parts = () => readonly (Kind | Field | number)[]
+
+/** The fields of a type. */
+class Layout {
+  private readonly fields: Field[] = []
+  private readonly byTag: Field[] = []
+  private readonly nested: readonly Field[]
+
+  constructor(private readonly type: MessageType) {
+    const names = Object.keys(new type())
+    let id = 0
+    for (const part of type.parts()) {
+      if (typeof part === 'number') {
+        id = part - 1
+        continue
+      }
+      const field = part instanceof Field ? part : new Field(part)
+      field.place(names[this.fields.length]!, ++id)
+      this.fields.push(field)
+      for (const tag of field.tags) this.byTag[tag] = field
+    }
+    this.nested = this.fields.filter(field => field.isNested)
+  }
+
   /** Fields that the type does not know are skipped, so that the other side may be newer. */
-  static decode<T extends Message>(this: MessageType<T>, bytes: Uint8Array): T {
-    const reader = new protobuf.Reader(bytes)
-    const message = this.read(reader, reader.len)
-    if (reader.pos !== reader.len) throw cut()
+  read(reader: Reader, end: number): Message {
+    const message = new this.type()
+    while (reader.pos < end) {
+      const tag = reader.uint32()
+      const field = this.byTag[tag]
+      if (field) field.read(message as unknown as Values, reader, tag)
+      else reader.skipType(tag & 7)
+    }
+    if (reader.pos !== end) throw cut()
     return message
   }
 
+  write(writer: Writer, message: Values): void {
+    for (const field of this.fields) {
+      const value = message[field.name]
+      if (value) field.write(writer, value)
+    }
+  }
+
+  /** Makes plain objects in the message full ones, so that readers find every field. */
+  complete(message: Values): void {
+    for (const field of this.nested) {
+      const value = message[field.name]
+      if (value) message[field.name] = field.full(value)
+    }
+  }
+}
+
+const writer = new protobuf.Writer()
+
+/** Base of the generated messages. Every field of a message has a value: 0, '', false, an empty list or null. */
+export abstract class Message {
+  static readonly wire = 2
+
+  /** Made at the first use: most types have none in a whole visit. */
+  static get layout(): Layout {
+    const value = new Layout(this as unknown as MessageType)
+    Object.defineProperty(this, 'layout', { value })
+    return value
+  }
+
+  static decode<T extends Message>(this: MessageType<T>, bytes: Uint8Array): T {
+    const reader = new protobuf.Reader(bytes)
+    return this.layout.read(reader, reader.len) as T
+  }
+
   static encode<T extends Message>(this: MessageType<T>, message: Init<T>): Uint8Array {
-    const writer = new protobuf.Writer()
-    this.write(message, writer)
+    // A message that could not be written has left parts.
+    while (writer.len) writer.reset()
+    this.layout.write(writer, message as Values)
     return writer.finish()
   }
-}
 
-const cut = () => new RangeError('a field ends outside its message')
-
-export function fill(message: object, init: object): void {
-  for (const [key, value] of Object.entries(init)) if (value != null) (message as Record<string, unknown>)[key] = value
-}
-
-/** The value as a full message of the type, so that readers find every field. */
-export function full<T extends Message>(type: MessageType<T>, value: T): T
-export function full<T extends Message>(type: MessageType<T>, value: T | null): T | null
-export function full<T extends Message>(type: MessageType<T>, value: T | null): T | null {
-  return value === null || value instanceof type ? value : new type(value as Init<T>)
-}
-
-export function fullMap<T extends Message>(type: MessageType<T>, map: Record<number, T>): Record<number, T> {
-  return Object.fromEntries(Object.entries(map).map(([key, value]) => [key, full(type, value)]))
-}
-
-export function endOf(reader: Reader): number {
-  const size = reader.uint32()
-  if (size > reader.len - reader.pos) throw cut()
-  return reader.pos + size
-}
-
-export function nested<T extends Message>(type: MessageType<T>, reader: Reader): T {
-  const end = endOf(reader)
-  const message = type.read(reader, end)
-  if (reader.pos !== end) throw cut()
-  return message
-}
-
-export function mapEntry<V>(reader: Reader, map: Record<number, V>, absent: V, read: (reader: Reader) => V): void {
-  const end = endOf(reader)
-  let key = 0
-  let value = absent
-  while (reader.pos < end) {
-    const tag = reader.uint32()
-    if (tag === 8) key = reader.uint32()
-    else if (tag >>> 3 === 2) value = read(reader)
-    else reader.skipType(tag & 7)
+  /** As a part of another message, with its length before it. */
+  static read(reader: Reader): Message {
+    return this.layout.read(reader, endOf(reader))
   }
-  if (reader.pos !== end) throw cut()
-  map[key] = value
-}
 
-/** Ids and times are 64 bits wide on the wire, but stay far below 2^53. */
-export function uint64(reader: Reader): number {
-  let value = 0
-  for (let factor = 1, i = 0; i < 10; i++, factor *= 128) {
-    if (reader.pos >= reader.len) throw cut()
-    const byte = reader.buf[reader.pos++]!
-    value += (byte & 127) * factor
-    if (byte < 128) return value
+  static write(writer: Writer, message: unknown): void {
+    this.layout.write(writer.fork(), message as Values)
+    writer.ldelim()
   }
-  throw cut()
+
+  static full(this: MessageType, value: unknown): unknown {
+    return value instanceof this ? value : new this(value as object)
+  }
 }
 
-export function fixed64(reader: Reader): bigint {
-  const low = reader.fixed32()
-  return (BigInt(reader.fixed32()) << 32n) | BigInt(low)
-}
-
-export function writeFixed64(writer: Writer, value: bigint): void {
-  writer.fixed32(Number(value & 0xffffffffn)).fixed32(Number((value >> 32n) & 0xffffffffn))
+export function fill(message: Message, init: object | null | undefined): void {
+  if (!init) return
+  const values = message as unknown as Values
+  for (const [key, value] of Object.entries(init)) if (value != null) values[key] = value
+  ;(message.constructor as unknown as MessageType).layout.complete(values)
 }

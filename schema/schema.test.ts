@@ -1,7 +1,6 @@
 import type protobuf from 'protobufjs'
 import { describe, expect, it } from 'vitest'
 import { allTypes, filled } from '#test/sampleMessages'
-import { messageTypes } from '../generated/schema'
 import * as messages from './messages'
 
 const { client, cmsg, gameconf, gamedef, logicmsg, Message } = messages
@@ -85,7 +84,7 @@ describe('names that other programs rely on', () => {
   })
 
   it('every reply has its request', () => {
-    const names = Object.values(messageTypes).map(type => type.typeName)
+    const names = Object.keys({ ...cmsg, ...logicmsg })
     const replies = names.filter(name => name.startsWith('CResp'))
     expect(replies).not.toEqual([])
     for (const reply of replies) expect(names).toContain(reply.replace('CResp', 'CReq'))
