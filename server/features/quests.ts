@@ -13,7 +13,7 @@ import { levelToDo } from '#server/goods/reach'
 import { sendMail } from '#server/goods/sendMail'
 import { errors } from '#server/lines/errors'
 import { row, rows } from '#server/tables'
-import { guildTasks } from './guild/tasks'
+import { guildTasks } from './guildTasks'
 import { conditions, measures, roleDay } from './questConditions'
 
 declare module '#server/accounts/Account' {

@@ -6,14 +6,14 @@ import type { Feature } from '#server/Feature'
 import type { GameServer } from '#server/GameServer'
 import { hears, type Person } from '#server/people/people'
 import { robot, robots, whereabouts } from '#server/people/robots'
+import { Sayings } from '#server/people/Sayings'
 import { perServer } from '#server/perServer'
 import { say } from '#server/say'
-import { Sayings } from './chat/Sayings'
 import { remarks } from './chat/smallTalk'
 import { inviteIntoGuild } from './guild/invitations'
+import { advertise, inviteInto } from './match/teams/friends'
+import { teamOf } from './match/teams/Team'
 import { inviteIntoRoom } from './rooms/friends'
-import { advertise, inviteInto } from './teams/friends'
-import { teamOf } from './teams/Team'
 
 const { USER_GAME_STATUS_FREE } = gamedef.UserGameStatus
 const { FRIEND_GROUP_TYPE_MY_FRIEND } = gamedef.FriendGroupType

@@ -1,12 +1,11 @@
-import { type cmsg, gameconf, gamedef } from '#schema/messages'
+import { type cmsg, gameconf } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { battleOf } from '#server/contests/runningBattles'
 import type { Feature } from '#server/Feature'
+import { teamOf } from '#server/features/match/teams/Team'
 import { advance } from '#server/features/quests'
 import { roomOf } from '#server/features/rooms/Room'
-import { teamOf } from '#server/features/teams/Team'
-import { amount, take } from '#server/goods/bag'
-import { takeFreeTime } from '#server/goods/privileges'
+import { payForLine } from '#server/goods/payForLine'
 import { oneLine } from '#server/legible'
 import { errors } from '#server/lines/errors'
 import { person, personOf } from '#server/people/people'
@@ -16,7 +15,6 @@ import { commands } from './commands'
 import { reply } from './replies'
 
 const { ChatChannelType, ChatMsgType, ChatContentType } = gameconf
-const { UCT_TODAY_FREE_SPEAKER_USED_TIMES } = gamedef.UserCounterType
 const maxMessageLength = 100
 
 /** Everybody in the player's battle or room. */
@@ -57,14 +55,6 @@ function audience(player: Player, { channel, dest_user_id }: cmsg.CReqSendChatMe
   }
 }
 
-/** Uses up the item that this kind of line costs. */
-export function payFor(player: Player, msg_type: gameconf.ChatMsgType, isFree = false): number {
-  const item = row('user', 'ChatMsgTypeConf', 'MsgType', msg_type)?.ItemReq
-  if (!item) return 0
-  if (isFree && takeFreeTime(player, 'FreeSpeakerTimes', UCT_TODAY_FREE_SPEAKER_USED_TIMES)) return 0
-  return amount(player, item) ? take(player, [{ Id: item, Count: 1 }]) : errors.notEnoughItems
-}
-
 /** When each player last spoke on each channel, whatever is done to the server's clock. */
 const lastSpoken = new WeakMap<Player, Map<number, number>>()
 
@@ -82,7 +72,7 @@ function speak(player: Player, request: cmsg.CReqSendChatMessage): number {
   if (pause < (conf?.Interval ?? 0)) return errors.chatTooOften
   const heard = audience(player, request)
   if (typeof heard === 'number') return heard
-  const error = payFor(player, request.msg_type, request.is_free)
+  const error = payForLine(player, request.msg_type, request.is_free)
   if (error) return error
 
   lastSpoken.set(player, spoken.set(channel, now))

@@ -2,9 +2,10 @@ import { isName } from '#common/texts/isName'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { Feature } from '#server/Feature'
-import { payFor } from '#server/features/chat/chat'
+import { guildTasks } from '#server/features/guildTasks'
 import { claimAll, dropQuests, openQuests } from '#server/features/quests'
 import { take } from '#server/goods/bag'
+import { payForLine } from '#server/goods/payForLine'
 import { oneLine } from '#server/legible'
 import { Cooldown } from '#server/lines/Cooldown'
 import { errors } from '#server/lines/errors'
@@ -39,7 +40,6 @@ import {
 import { log, praisePlayer, tellLogs } from './logs'
 import { contribute, membersOf, tellBase, tellMember, tellMembers } from './members'
 import { appoint, appointmentRefusal } from './roles'
-import { guildTasks } from './tasks'
 
 declare module '#server/accounts/Account' {
   interface PlayerState {
@@ -219,7 +219,7 @@ export default {
       const own = governed(player, invite_all_user ? GuildRoleRightsSendRecruit : GuildRoleRightsInvite)
       if (typeof own === 'number') return own
       if (!invite_all_user) return invite(player, own, user_id)
-      const error = payFor(player, ChatMsgType.ChatMsgGuildInvite)
+      const error = payForLine(player, ChatMsgType.ChatMsgGuildInvite)
       if (!error) advertise(player.server, personOf(player), own)
       return error
     },

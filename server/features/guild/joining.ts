@@ -1,6 +1,7 @@
 import { FunctionId } from '#common/GameEnum'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
+import { guildTasks } from '#server/features/guildTasks'
 import { endQuests, openQuests } from '#server/features/quests'
 import type { GameServer } from '#server/GameServer'
 import { errors } from '#server/lines/errors'
@@ -10,7 +11,6 @@ import { townspeople } from '#server/people/robots'
 import { type Guild, guildsOf, guildWith, ids, infoOf, isFull, mayIn, others } from './guilds'
 import { log, tellLogs } from './logs'
 import { member, tellMembers } from './members'
-import { guildTasks } from './tasks'
 
 const { GuildJoinPolicyOpen, GuildJoinPolicyClose } = gameconf.GuildJoinPolicyType
 const { GuildLogType, GuildRoleType } = gameconf

@@ -4,7 +4,6 @@ import type { Player } from '#server/accounts/Player'
 import { matchRefusal, modeOf } from '#server/contests/modes'
 import { battleOf } from '#server/contests/runningBattles'
 import type { Feature } from '#server/Feature'
-import { teamOf } from '#server/features/teams/Team'
 import { ladderOf } from '#server/ladders/seasons'
 import { errors } from '#server/lines/errors'
 import { personOf } from '#server/people/people'
@@ -12,6 +11,7 @@ import { row } from '#server/tables'
 import { forgive, isPunished, punish, tellPenalty } from './penalties'
 import { checkOf } from './ReadyCheck'
 import { isSearching, search, stopSearch } from './searches'
+import { teamOf } from './teams/Team'
 
 declare module '#server/accounts/Account' {
   interface PlayerState {

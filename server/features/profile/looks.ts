@@ -4,8 +4,8 @@ import type { Feature } from '#server/Feature'
 import { knownAs } from '#server/features/friends'
 import { guildOf } from '#server/features/guild/guilds'
 import { tellMember } from '#server/features/guild/members'
+import { teamOf } from '#server/features/match/teams/Team'
 import { roomOf } from '#server/features/rooms/Room'
-import { teamOf } from '#server/features/teams/Team'
 import { personOf } from '#server/people/people'
 
 const { FRIEND_GROUP_TYPE_MY_FRIEND } = gamedef.FriendGroupType

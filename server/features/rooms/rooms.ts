@@ -4,7 +4,7 @@ import { modeOf, modeRefusal } from '#server/contests/modes'
 import { leaveContest } from '#server/contests/playContest'
 import { battleOf } from '#server/contests/runningBattles'
 import type { Feature } from '#server/Feature'
-import { payFor } from '#server/features/chat/chat'
+import { payForLine } from '#server/goods/payForLine'
 import { errors } from '#server/lines/errors'
 import { tellLapse } from '#server/people/lapse'
 import { hears, person, personOf } from '#server/people/people'
@@ -124,7 +124,7 @@ function invite(player: Player, { dest_user_id, invite_type }: cmsg.CReqTableSen
   const { id: table_id, mode } = room
   const inviter_info = personOf(player)
   if (invite_type === cmsg.CReqTableSendInvite.InviteType.ALL_USER) {
-    const error = payFor(player, ChatMsgType.ChatMsgTableInvite)
+    const error = payForLine(player, ChatMsgType.ChatMsgTableInvite)
     if (error) return error
     say(server, inviter_info, {
       channel: ChatChannelType.ChatChannelWorld,

@@ -1,9 +1,9 @@
 import type { QuestConfRow } from '#common/tables/rows'
 import { gameconf } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import { conditions } from '#server/features/questConditions'
 import { levelToDo } from '#server/goods/reach'
 import { rows } from '#server/tables'
+import { conditions } from './questConditions'
 
 const { QuestType, QuestTagType } = gameconf
 

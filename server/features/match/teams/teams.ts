@@ -2,8 +2,8 @@ import { cmsg, gameconf } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { modeOf, modeRefusal } from '#server/contests/modes'
 import type { Feature } from '#server/Feature'
-import { payFor } from '#server/features/chat/chat'
 import { stopSearch } from '#server/features/match/searches'
+import { payForLine } from '#server/goods/payForLine'
 import { errors } from '#server/lines/errors'
 import { tellLapse } from '#server/people/lapse'
 import { hears, person, personOf } from '#server/people/people'
@@ -29,7 +29,7 @@ function leave(player: Player): void {
 }
 
 function inviteAll(player: Player, { id, mode_id }: Team): number {
-  const error = payFor(player, ChatMsgType.ChatMsgTeamInvite)
+  const error = payForLine(player, ChatMsgType.ChatMsgTeamInvite)
   if (error) return error
   const sender = personOf(player)
   say(player.server, sender, {
