@@ -26,13 +26,19 @@ const brush = '@fontsource/ma-shan-zheng/files/ma-shan-zheng-chinese-simplified-
 
 export const fontFiles: FontFile[] = [
   { family: 'Noto Sans SC', weight: 500, file: 'sans-500', source: `${notoSans}-500-normal.woff2` },
-  { family: 'Noto Sans SC', weight: 700, file: 'sans-700', source: `${notoSans}-700-normal.woff2` },
+  {
+    family: 'Noto Sans SC',
+    weight: 700,
+    file: 'sans-700',
+    source: `${notoSans}-700-normal.woff2`,
+    first: `${ascii}加载中正在重连确定取消未登录本地资源，不耗网络流量当前最新版等待游戏更异常请联系客服检测到的数据包总大小获（成功开始认证提交我知道了绑进入公告适龄示试账号密码欢迎来四域。先阅读并解：同意继续`,
+  },
   {
     family: 'Noto Serif SC',
     weight: 900,
     file: 'serif-900',
     source: `${notoSerif}-900-normal.woff2`,
-    first: `${ascii}用户协议与隐私政策提示公告实名认证账号绑定说明确手机登录创建`,
+    first: ' 0123456789%用户协议与隐私政策提示公告实名认证账号绑定说明确手机登录创建',
   },
   {
     family: 'Ma Shan Zheng',

@@ -58,22 +58,51 @@ const isWindow = (build: () => Node) => {
   return found
 }
 
-const brushed = (node: Node): string => {
-  const own = node.get(Label)
-  return (own?.font === 'brush' ? own.text : '') + node.children.map(brushed).join('')
+/** What is written in a node, by the font's file: 'sans-700'. */
+function lettersOf(node: Node, found: Record<string, string> = {}): Record<string, string> {
+  for (const piece of node.get(Label)?.laidOut().pieces ?? []) {
+    if (!('text' in piece)) continue
+    const { file } = fontFiles.find(({ family, weight }) => family === piece.family && weight === piece.weight)!
+    found[file] = (found[file] ?? '') + piece.text
+  }
+  for (const child of node.children) lettersOf(child, found)
+  return found
 }
 
 test('what is written with the brush has its letters', () => {
   const { first, later } = fontFiles.find(({ file }) => file.startsWith('brush'))!
   const texts = Object.values(layouts).map(build => {
     const root = build()
-    const text = brushed(root)
+    const text = lettersOf(root)['brush-400']
     root.destroy()
     return text
   })
   // A deck's window gets its name when it opens.
   const letters = [...texts, words_ch.mrfl_deck_name].join('')
   expect([...letters].filter(letter => !`${first}${later}`.includes(letter))).toEqual([])
+})
+
+test('launch and login have all their letters at once', () => {
+  const { loading, reconnecting, confirm, cancel, not_logged_in, loadResDesc } = words_ch
+  const { hotNotUpdate, hotUpdateFaild, hotUpdateLab, hotUpdateProgress, hotUpdateSuccess } = words_ch
+  const updates = [hotNotUpdate, hotUpdateFaild, hotUpdateLab, hotUpdateProgress, hotUpdateSuccess]
+  // Labels that get their words later.
+  const written: Record<string, string> = {
+    'sans-700': [loading, reconnecting, confirm, cancel, not_logged_in, loadResDesc, ...updates].join(''),
+    'serif-900': '0123456789%',
+  }
+  const screens = Object.entries(layouts).filter(([file]) => /hotUpdate|features.login/.test(file) || file in login)
+  for (const [, build] of screens) {
+    const root = build()
+    lettersOf(root, written)
+    root.destroy()
+  }
+  const missing = fontFiles.flatMap(({ file, first }) =>
+    first
+      ? [...new Set(written[file])].filter(letter => !first.includes(letter)).map(letter => `${file} ${letter}`)
+      : [],
+  )
+  expect(missing).toEqual([])
 })
 
 /** Here a single prompt line is read, above the middle of the screen. */

@@ -4,7 +4,7 @@ import { fileURLToPath } from 'node:url'
 import { gods } from '#assets/art/figures/gods'
 import { words_ch } from '#common/texts/words_ch'
 
-const painters = ['assets/art/figures/torso.ts', 'assets/art/kit']
+const painters = ['assets/art/figures/torso.ts', 'assets/art/kit', 'scripts/ui/look/titleArt.ts']
 const screens = [
   'index.html',
   'public/trouble.js',
@@ -13,7 +13,6 @@ const screens = [
   'scripts/ui/controls/buttons/waitingSign.layout.ts',
   'scripts/ui/look/look.ts',
   'scripts/ui/look/privacyText.ts',
-  'scripts/ui/look/titleArt.ts',
   'scripts/ui/scene/loadingView.layout.ts',
   'scripts/ui/windows/confirmWin.layout.ts',
   'scripts/ui/windows/privacysWin.layout.ts',
@@ -30,7 +29,11 @@ function read(place: string): string {
 
 /** All that is written on them, with the words that they take from the list of words. */
 export function firstTexts(): string {
-  const source = screens.map(read).join('\n')
+  // What describes the page to others is not written on it.
+  const source = screens
+    .map(read)
+    .join('\n')
+    .replace(/<meta.*>/g, '')
   const words = [...source.matchAll(/words_ch\.(\w+)/g)].map(([, key]) => words_ch[key as keyof typeof words_ch] ?? '')
   return source + words.join('')
 }
