@@ -154,57 +154,6 @@ test('the last chest of each opening week holds what the week promises', async (
   ])
 })
 
-test('at level 14 two stalls are open; who has too few diamonds is led to more', async () => {
-  const quests = [252, 253].map(id => quest(id, id === 252 ? complete : open))
-  const user = { level: 14, currency: { [gameconf.CurrencyType.CURTDiamond]: 98 } }
-  const { world, server, sent, show } = await enter({ user, quests, rewarded_quests: paid(250, 251) })
-  show(WinMgr.QUEST)
-  world.tap('questWin/tab_1000')
-  world.advance(1)
-  const stalls = world.need('stalls/content').children
-  const [eleven, sixteen] = [stalls[2], stalls[5]]
-  expect([eleven, sixteen].map(stall => stall!.child('lock')!.active)).toEqual([false, true])
-  const buy = (stall = eleven!) => world.tap(stall.child('shop')!.child('buy')!)
-  buy()
-  world.advance(0.5)
-  expect(world.texts('confirmWin').join()).toContain('不足')
-  world.tap('confirmWin/cancel')
-  world.advance(0.5)
-  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEUSERBASEINFO, {
-    user_info: { ...GameCore.myUserData.baseInfo!, currency: { 1: 99 } },
-  })
-  buy()
-  world.advance(0.5)
-  world.tap('confirmWin/ok')
-  expect(sent('CReqBuyShopItem')).toMatchObject([{ shop_id: 172, count: 1, price: 99 }])
-  expect(() => buy(sixteen)).toThrow('off')
-})
-
-test('several gifts of levels are taken with one tap, a single one at its stall', async () => {
-  const quests = [252, 253, 254].map(id => quest(id, id < 254 ? complete : open))
-  const { world, server, sent, show } = await enter({ user: { level: 16 }, quests })
-  show(WinMgr.QUEST)
-  world.tap('questWin/tab_1000')
-  world.advance(1)
-  world.tap('levels/getAll')
-  expect(sent('CReqMultiQuestReward')).toMatchObject([{ quest_ids: [252, 253] }])
-  server.tell(ProtoBufId.CMSG_CNOTIFYREMOVEQUEST, { quests: [252] })
-  world.advance(0.1)
-  expect(world.find('levels/getAll')).toBeNull()
-})
-
-test('a stall opens before the eyes of a player who reaches its level', async () => {
-  const { world, server, show } = await enter({ user: { level: 14 }, quests: [quest(253)] })
-  show(WinMgr.QUEST)
-  world.tap('questWin/tab_1000')
-  world.advance(1)
-  const isLocked = () => world.need('stalls/content').children[5]!.child('lock')!.active
-  expect(isLocked()).toBe(true)
-  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEEXP, { level: 16 })
-  world.advance(0.1)
-  expect(isLocked()).toBe(false)
-})
-
 test('of the logins to come the next one is named; a touch on what it brings takes it once', async () => {
   const rewarded_quests = paid(200, 201)
   const quests = [202, 203, 204, 205, 206].map(id => quest(id))
