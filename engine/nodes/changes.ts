@@ -15,12 +15,14 @@ export const Change = {
   size: 16,
   /** drawn fields of a component, or a component added */
   look: 32,
+  /** its opacity */
+  fade: 64,
   /** destroyed: its drawing can be freed */
-  gone: 64,
+  gone: 128,
 } as const
 
-const listedBit = 128
-const allBits = 63
+const listedBit = 256
+const allBits = 127
 const urgent = Change.shown | Change.gone
 
 export const newNode = allBits

@@ -4,7 +4,6 @@ import { FrameLimiter } from './frameLimiter'
 test('slow graphics get a rest, but a page that was in the background is drawn again soon', () => {
   const limiter = new FrameLimiter({
     fenceSync: () => ({}),
-    flush() {},
     getSyncParameter: () => 1,
     deleteSync() {},
   } as never)

@@ -31,8 +31,8 @@ export class FrameLimiter {
   }
 
   frameDrawn(now: number): void {
+    // The browser sends it along with the picture: to flush here would cost as much again as drawing.
     const drawn = this.gl.fenceSync(this.gl.SYNC_GPU_COMMANDS_COMPLETE, 0)
-    this.gl.flush()
     if (drawn) this.frames.push({ drawn, since: now })
   }
 }

@@ -8,8 +8,9 @@ import { Pictures } from '#engine/render/painting/pictures'
 import { sizeOf } from '#engine/render/painting/sizes'
 import { Texts } from '#engine/render/painting/texts'
 import { WindowReveals } from '#engine/render/windowReveals'
+import { Opacity } from '#engine/ui/opacity'
 import type { View } from './view'
-import { type Drawer, drawers } from './views'
+import { type Drawer, drawers, drawOpacity } from './views'
 
 /** Draws the components of a node into its view. */
 export class Looks {
@@ -42,6 +43,12 @@ export class Looks {
   draw(view: View): void {
     view.zoom ||= zoomOf(view.node)
     for (const component of view.node.components) this.drawerOf(component)?.(view, component, this)
+  }
+
+  /** When nothing else has changed. */
+  fade(view: View): void {
+    const opacity = view.node.get(Opacity)
+    if (opacity) drawOpacity(view, opacity)
   }
 
   forget(view: View): void {

@@ -94,6 +94,7 @@ export class PixiTree {
       if (bits & (Change.layer | Change.shown)) redraw = this.assign(view) || redraw
     }
     if (redraw) this.looks.draw(view)
+    else if (bits & Change.fade) this.looks.fade(view)
     this.dirty ||= !view.masked
   }
 

@@ -152,7 +152,7 @@ function drawMask(view: View, mask: Mask, looks: Looks): void {
   view.setMask({ mask: stencil, inverse: mask.inverted })
 }
 
-function drawOpacity(view: View, opacity: Opacity): void {
+export function drawOpacity(view: View, opacity: Opacity): void {
   view.fade(opacity.enabled ? clamp(opacity.value, 0, 255) / 255 : 1)
 }
 
