@@ -55,7 +55,7 @@ const signs: Pictures = {
   'adventure/event/finished': [84, 40, stamp('已完成', green)],
   'adventure/herospirit/not_own': [88, 40, stamp('未拥有', grey)],
 
-  'base/baseui/icon_nb_hero': [40, 40, medal('spartan-helmet', golden)],
+  'base/baseui/icon_nb_hero': [40, 40, medal('spartan-helmet', red)],
   'base/baseui/icon_yes': [28, 28, sign('check-mark', green)],
   'base/baseui/icon_no': [28, 28, sign('cancel', red, 0.8)],
   'base/item/icon_rewarded': [52, 52, sign('check-mark', green)],

@@ -6,6 +6,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Label, type Node, Opacity, tween } from '#engine'
+import { questEvents } from '#features/quest/data/questEvents'
 import type { NumLabel } from '#ui/controls/labels/NumLabel'
 import type { LayoutComp } from '#ui/lists/LayoutComp'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -34,6 +35,7 @@ export class LevelUpgradeWin extends BaseWindow {
   hint!: Node
   override isBlur = true
   private isVip = false
+  private oldLevel = 0
 
   override show(closed: HandlerData, isVip = false): void {
     super.show()
@@ -42,7 +44,10 @@ export class LevelUpgradeWin extends BaseWindow {
     AudioMgr.inst.playUIEffect(isVip ? UIEffectName.vip_active : UIEffectName.level_up)
     this.headline.text = isVip ? words_ch.vip_activeInfo : words_ch.level_up
     const { level, levelUpgradeInfo } = GameCore.myUserData
-    this.tell(levelNews(isVip ? level : (levelUpgradeInfo?.oldLevel ?? level - 1), level))
+    this.oldLevel = isVip ? level : (levelUpgradeInfo?.oldLevel ?? level - 1)
+    this.gifts.forEach(({ claim }, i) => claim.on('click', () => this.leadTo(i)))
+    this.redrawOn(...questEvents)
+    this.redraw()
     this.level.node.active = !isVip
     this.vip.node.active = isVip
     if (isVip) this.vip.load(`vip/viplv/V${UserDataMgr.vipData.vipInfo?.level ?? 0}`)
@@ -52,22 +57,30 @@ export class LevelUpgradeWin extends BaseWindow {
     this.level.num = level
   }
 
-  private tell({ opens, gifts }: LevelNews): void {
+  private get told(): LevelNews {
+    return levelNews(this.oldLevel, GameCore.myUserData.level)
+  }
+
+  protected override redraw(): void {
+    const { opens, gifts } = this.told
     this.opens.text = opens.length > 0 ? `${words_ch.level_opens}：${opens.join('、')}` : ''
-    this.gifts.forEach(({ row, place, items, claim }, i) => {
+    this.gifts.forEach(({ row, place, items }, i) => {
       const gift = gifts[i]!
       row.active = gift.items.length > 0
       place.text = gift.place
       items.initLayout(gift.items)
-      claim.on('click', () => {
-        gift.lead()
-        this.handleClose()
-      })
     })
     const hasGifts = gifts.some(({ items }) => items.length > 0)
     this.news.active = hasGifts || opens.length > 0
     this.news.height = hasGifts ? 184 : 90
     this.hint.y = this.news.y - (this.news.active ? this.news.height - 22 : 27)
+  }
+
+  /** Whoever comes back from one gift finds the other. */
+  private leadTo(index: number): void {
+    const { gifts } = this.told
+    gifts[index]!.lead()
+    if (!gifts.some(({ items }, i) => i !== index && items.length > 0)) this.handleClose()
   }
 
   override start(): void {

@@ -4,6 +4,7 @@ import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { features } from '#core/Feature'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { gameconf } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -48,6 +49,7 @@ export function levelNews(oldLevel: number, newLevel: number): LevelNews {
     const opening = UserConfMgr.getFunctionOpenLevel(way)
     const counts = new Map<number, number>()
     for (const id of QuestDataMgr.getQuestIdsByType(type) ?? []) {
+      if (UserDataMgr.questData.questIsRewarded(id)) continue
       const quest = QuestDataMgr.getQuestData(id)
       if (!isNew(Math.max(opening, QuestDataMgr.getQuestFirstCondition(id)?.Count ?? 0))) continue
       for (const { Id, Count } of quest?.Reward ?? []) counts.set(Id, (counts.get(Id) ?? 0) + Count)

@@ -4,6 +4,7 @@ import { ItemDataMgr, type ItemRecord } from '#common/tables/ItemDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Button } from '#engine'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { QuestWin } from '#features/quest/window/QuestWin'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, type gamedef, type Init, type Message, type MessageType } from '#schema/messages'
@@ -271,7 +272,7 @@ test('a new level names what it opens, and shows what it brings', async () => {
 })
 
 test('gifts that waited for their place are told of when it opens, and a tap leads there', async () => {
-  const { world } = await start({ user: { level: 6 } })
+  const { world, server } = await start({ user: { level: 6 } })
   const tell = (oldLevel: number, newLevel: number) => {
     GameCore.myUserData.baseInfo!.level = newLevel
     GameCore.myUserData.levelUpgradeInfo = { oldLevel, newLevel }
@@ -284,8 +285,18 @@ test('gifts that waited for their place are told of when it opens, and a tap lea
   expect(tell(5, 6)).toBe(true)
   world.tap('levelGifts/claim')
   world.advance(0.5)
-  expect([WinMgr.lastPopupName, world.find('levelUpgradeWin')]).toEqual([WinMgr.QUEST, null])
+  expect(WinMgr.lastPopupName).toBe(WinMgr.QUEST)
   expect(world.need('questWin').need(QuestWin).actLevelView.node.shown).toBe(true)
+  for (const quest_id of QuestDataMgr.getQuestIdsByType(gameconf.QuestType.QTExpLevel) ?? []) {
+    server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEREWARDEDQUESTDATA, { datas: { quest_id, rewarded_count: 1 } })
+  }
+  WinMgr.closeTargetWin(WinMgr.QUEST)
+  world.advance(0.5)
+  // The other gift still waits.
+  expect([WinMgr.lastPopupName, !!world.find('levelGifts')]).toEqual([WinMgr.levelUpgradeWin, false])
+  world.tap('newcomerGifts/claim')
+  world.advance(0.5)
+  expect([WinMgr.lastPopupName, !!world.find('levelUpgradeWin')]).toEqual([WinMgr.newBieWin, false])
 })
 
 test.each([[false], [true]])('what was celebrated is not celebrated again (VIP: %s)', async isVip => {
