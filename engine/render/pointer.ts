@@ -26,8 +26,10 @@ function listenToPresses(canvas: HTMLCanvasElement, placeOf: Place): void {
     canvas.setPointerCapture(event.pointerId)
     const [viewX, viewY] = placeOf(event)
     const { x, y } = scenes.camera.toWorld(viewX, viewY)
-    if (scenes.isSeen(input.at(x, y))) input.down(viewX, viewY, event.button, event.pointerId)
-    else app.emit('early')
+    const isSeen = () => scenes.isSeen(input.at(x, y))
+    // What came by itself gives way.
+    if (!isSeen()) app.emit('early')
+    if (isSeen()) input.down(viewX, viewY, event.button, event.pointerId)
   })
   canvas.addEventListener('pointermove', event => {
     if (event.buttons) input.move(...placeOf(event), event.pointerId)

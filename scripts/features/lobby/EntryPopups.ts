@@ -3,7 +3,7 @@ import { HandlerData } from '#common/HandlerData'
 import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { assets, loop } from '#engine'
+import { app, assets, loop, type Node, scenes } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { TaskQueue } from '#ui/queues/TaskQueue'
 import { whenFree } from '#ui/queues/whenFree'
@@ -75,7 +75,7 @@ export class EntryPopups {
 
   /**
    * A window that is missing must not hold the others; nobody asked for it, so nobody hears of it. What is shown only
-   * once is remembered now: whoever went away before its turn sees it when he is back.
+   * once is remembered when it is seen: whoever went away before its turn sees it when he is back.
    */
   private open<Key extends WindowKey>(
     key: Key,
@@ -87,11 +87,32 @@ export class EntryPopups {
     const { round } = this
     const show = () => {
       if (round !== this.round) return
-      remember?.()
-      if (!assets.has(key) || !WinMgr.showWin(key, flag, ...args)) done()
+      const window = assets.has(key) ? WinMgr.showWin(key, flag, ...args) : null
+      if (window) this.untilSeen(window.node, remember)
+      else done()
     }
     // One of them may have led to a window, which the player looks at first.
     assets.load(key, () => whenFree(show, () => !WinMgr.hasPopup))
+  }
+
+  /** As long as it is being painted the player sees the lobby: a tap means what he sees there, and the window comes later. */
+  private untilSeen(window: Node, seen?: () => void): void {
+    const giveWay = () => {
+      if (!scenes.isSeen() || !window.shown) return
+      this.clear()
+      WinMgr.closeWin(window)
+    }
+    const look = () => {
+      const isSeen = window.alive && scenes.isSeen(window)
+      if (window.alive && !isSeen) {
+        loop.nextFrame(look)
+        return
+      }
+      app.off('early', giveWay)
+      if (isSeen) seen?.()
+    }
+    app.on('early', giveWay)
+    look()
   }
 
   private pushOffer(): void {

@@ -5,7 +5,7 @@ import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { ShopDataMgr } from '#core/shop/ShopDataMgr'
-import { Button, input, Label, type Node, Opacity, RichText, scenes, view } from '#engine'
+import { app, Button, input, Label, type Node, Opacity, RichText, scenes, view } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -86,6 +86,24 @@ test('a new level is celebrated before the features that it opens', async () => 
   })
   expect(seen).toEqual([WinMgr.levelUpgradeWin, ...announced.map(() => WinMgr.levelFuncOpenWin)])
   expect(announced.every(id => UserDataMgr.instance.checkIsFunctionOpen(id))).toBe(true)
+})
+
+test('a window that comes by itself gives way to a tap on what is still seen, and comes again', async () => {
+  const { world, server } = await startLobby({ user: { level: 19, guide_step: 9999 } })
+  world.advance(1)
+  WinMgr.clear()
+  const hides = (node?: Node) => !node?.find('headline')
+  const isSeen = vi.spyOn(scenes, 'isSeen').mockImplementation(hides)
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEEXP, { level: 20, total_exp: 1 })
+  world.advance(1)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.levelUpgradeWin)
+  app.emit('early')
+  expect(WinMgr.hasPopup).toBe(false)
+  isSeen.mockRestore()
+  GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE)
+  world.advance(1)
+  app.emit('early')
+  expect(WinMgr.lastPopupName).toBe(WinMgr.levelUpgradeWin)
 })
 
 test('VIP that is paid for late, with no window open, is celebrated all the same', async () => {
