@@ -8,10 +8,12 @@ import type { Point } from './nodes/transform'
 
 export const designWidth = 1600
 export const designHeight = 900
-/** In window pixels. Smaller letters cannot be read. */
-const minLetterPixels = 9
+/** In window pixels. Smaller letters cannot be read; a phone's pixels are smaller, too. */
+const minLetterPixels = { phone: 11, other: 9 }
+/** Windows that show the design smaller are those of phones. */
+const phoneScale = 0.55
 /** In design units: for larger ones the design has no room, so the smallest windows show all of it smaller. */
-const maxLegible = 24
+const maxLegible = 28
 
 /** Widths along the four edges. */
 interface Edges {
@@ -81,7 +83,8 @@ class Viewport extends LastingEvents {
 
   /** The smallest letters that can be read, in design units. */
   get legible(): number {
-    return Math.min(minLetterPixels / this.scale, maxLegible)
+    const pixels = this.scale < phoneScale ? minLetterPixels.phone : minLetterPixels.other
+    return Math.min(pixels / this.scale, maxLegible)
   }
 
   /** From the page's pixels to design units around its middle, as cameras take them. */

@@ -8,6 +8,8 @@ import type { Span, TextStyle } from '#engine/text/style'
 const minScale = 0.5
 /** The height of a line by the size of its letters, where a text has to be folded. */
 const foldedLineRatio = 1.1
+/** The least of a text that has lines of its own height, once its letters have grown. */
+const grownLineRatio = 1.15
 
 const greyOf = (color: number) => {
   const light = Math.round(0.3 * (color >> 16) + 0.59 * ((color >> 8) & 255) + 0.11 * (color & 255))
@@ -156,7 +158,12 @@ export class Label extends drawn({
     return even.lineCount > lines ? this.layOut(scale, lines, width, lineHeight) : even
   }
 
-  private layOut(scale: number, maxLines = 0, width = 0, lineHeight = this._lineHeight * scale): TextBlock {
+  private get leastLineHeight(): number {
+    const isGrown = this._lineHeight > 0 && this.letters > this.size
+    return isGrown ? Math.max(this._lineHeight, this.letters * grownLineRatio) : this._lineHeight
+  }
+
+  private layOut(scale: number, maxLines = 0, width = 0, lineHeight = this.leastLineHeight * scale): TextBlock {
     const size = this.letters * scale
     const spans = this.parse({ ...this.style, size })
     const least = view.legible / this.seenAt

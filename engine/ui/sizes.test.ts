@@ -55,23 +55,23 @@ test('a text stays in the box it was given', () => {
 })
 
 test('letters too small for a phone are shown larger there, within the box they were given', () => {
-  view.fit(900, 405)
+  view.fit(880, 396)
   const sizeOf = (text: Label) => text.laidOut().pieces.map(piece => 'size' in piece && piece.size)
-  expect(sizeOf(label('a', { text: '神牌', size: 14 }))).toEqual([20])
-  expect(sizeOf(label('b', { text: '神牌', size: 24 }))).toEqual([24])
-  expect(sizeOf(label('c', { text: '神牌', size: 24, w: 44 }))).toEqual([22])
+  expect(sizeOf(label('a', { text: '神牌', size: 14 }))).toEqual([25])
+  expect(sizeOf(label('b', { text: '神牌', size: 28 }))).toEqual([28])
+  expect(sizeOf(label('c', { text: '神牌', size: 28, w: 54 }))).toEqual([27])
   expect(label('d', { text: '神牌', size: 14, w: 90, h: 21 }).laidOut().height).toBeLessThanOrEqual(21.01)
 })
 
 test('letters that would become too small to read take two lines; only then the end is cut, never that of a number', () => {
-  view.fit(900, 405)
+  view.fit(880, 396)
   const linesOf = (text: string) => {
-    const { pieces } = label('a', { text, size: 14, w: 62 }).laidOut()
+    const { pieces } = label('a', { text, size: 14, w: 78 }).laidOut()
     return pieces.map(piece => 'text' in piece && `${piece.text} ${piece.size}`)
   }
-  expect(linesOf('布伦希尔德')).toEqual(['布伦希 20', '尔德 20'])
-  expect(linesOf('头像：布伦希尔德')).toEqual(['头像： 20', '布伦… 20'])
-  expect(linesOf('12345678')).toEqual(['12345678 20'])
+  expect(linesOf('布伦希尔德')).toEqual(['布伦希 25', '尔德 25'])
+  expect(linesOf('头像：布伦希尔德')).toEqual(['头像： 25', '布伦… 25'])
+  expect(linesOf('12345678')).toEqual(['12345678 25'])
 })
 
 test('texts follow the window, and rows their texts, shown or hidden', () => {
@@ -80,11 +80,11 @@ test('texts follow the window, and rows their texts, shown or hidden', () => {
   for (const { node: part } of [row, hidden]) scenes.root.addChild(part)
   hidden.node.active = false
   expect([row.node.width, hidden.node.width]).toEqual([28, 28])
-  view.fit(900, 405)
+  view.fit(880, 396)
   hidden.node.active = true
-  expect([row.node.width, hidden.node.width]).toEqual([40, 40])
+  expect([row.node.width, hidden.node.width]).toEqual([50, 50])
   text.seenAt = 0.5
-  expect(row.node.width).toBe(80)
+  expect(row.node.width).toBe(100)
 })
 
 test('a row arranges itself before it is drawn, or when asked', () => {

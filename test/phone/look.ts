@@ -7,22 +7,23 @@ import { collisions, cutTexts, textsIn } from './texts'
 import { areaOf, distance, isDoubled, isTappable } from './touches'
 
 /** In pixels of the phone: the height of letters, the shorter side of what answers a finger, and how far it keeps from what does harm. */
-const limits = { text: 9, touch: 30, near: 4 }
+const limits = { text: 11, touch: 33, near: 4 }
 type Kind = keyof typeof limits
 
 const others: [place: RegExp, kind: Kind, limit: number, why: string][] = [
   [/buttonbar\/(cancel|confirm|endTurn)$/, 'touch', 39, 'they decide a move'],
   [/buffSelf$|buffArea$/, 'touch', 23, 'a tap on it only tells of it, and eight seats lie close'],
   [/spellAreaSelf\/spell$/, 'touch', 14, 'with those that were learned in battle they lie closer'],
-  [/body\/face\/name$/, 'text', 7, 'it lies on the card of another god'],
-  [/(cancel|confirm|endTurn)\/text$|words\/prompt$/, 'text', 9.8, 'they decide a move'],
+  [/tabGroup\/tabs\/tab_#$/, 'touch', 30, 'eight of them stand below each other'],
+  [/operateArea\/card$/, 'touch', 31, 'a full hand lies closer'],
+  [/body\/face\/name$/, 'text', 9, 'cards fly a little smaller'],
   [/labelInfo\/plate\/text$/, 'text', 8.5, 'a prompt is one line, however long'],
+  [/heroSkinInfoItem\/(moving\/words|ribbon\/name)$/, 'text', 9, 'at the sides of a ring the tiles are smaller'],
   [/track\/handle$/, 'touch', 0, 'a finger moves the list itself'],
   [/links\/\w+$|\/links$/, 'touch', 0, 'links within a text are as high as its lines'],
   [/cards\/buildcardview$/, 'touch', 26, 'a tap on one of eight cards in a row only tells of it'],
   [/equipAreaSelf\/\w+$/, 'touch', 27, 'three lie above one another beside the hand'],
   [/cupLadderItem\/rewards/, 'touch', 16, 'a tap on one of three rewards in a row only tells of it'],
-  [/heroSkinInfoItem\/(moving\/words|ribbon\/name)$/, 'text', 7, 'at the sides of a ring the tiles are smaller'],
 ]
 /** A tap on them takes something away, and nothing asks first. */
 const harmful = /^(endTurn|giveUp|quit\w*|leave|delete|refuse|fill|buy\w*)$/
@@ -32,9 +33,9 @@ const faults = new Map<string, { share: number; text: string }>()
 const collided: string[] = []
 const cut = new Set<string>()
 const ended: string[] = []
-/** As drawn these lie on each other, under a panel, or on the edge of what they name or count. */
+/** As drawn these lie on each other, under a panel or hint, or on the edge of what they name or count. */
 const laid =
-  /^(userInfoWin|RewardTomorrowWin): buildcardview\/over\/name .* on buildcardview|^challengeWin: .* on versus|beyond (shieldItem|bag)$/
+  /^(userInfoWin|RewardTomorrowWin): buildcardview\/over\/name .* on buildcardview|^challengeWin: .* on versus| on (guide\/guideHint|guidePrompt\/)|beyond (shieldItem|bag)$/
 
 function check(screen: string, node: string, kind: Kind, size: number, what: string): void {
   const limit = others.find(([place, of]) => of === kind && place.test(node))?.[2] ?? limits[kind]

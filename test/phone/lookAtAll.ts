@@ -18,7 +18,7 @@ import { firstHour } from './firstHour'
 import { judge, look } from './look'
 import { votedHero, windows } from './windows'
 
-const layouts = import.meta.glob<() => Node>(['../../scripts/**/*.layout.ts', '!**/*scene*'], {
+const layouts = import.meta.glob<() => Node>(['../../scripts/**/*.layout.ts', '!**/*scene*', '!**/pc/**'], {
   eager: true,
   import: 'default',
 })
@@ -107,11 +107,21 @@ export function lookAtAll(width: number, height: number): void {
   test.each([
     [3, 2],
     [5, 8],
+    [7, 4],
+    [8, 5],
     [11, 2],
+    [16, 4],
   ])('the choice of a god and the own turn in a battle of mode %i with %i players', async (mode, seats) => {
-    const { world, game, self, pickHeroes } = await startGame(mode, seats, phone)
-    world.advance(2)
-    look(`choice of ${seats}`, scenes.root)
+    // In the fifth mode kings choose first: this seed makes the player one.
+    const { world, game, self, pickHeroes } = await startGame(mode, seats, { ...phone, seed: 8 })
+    const lookAtChoice = () => {
+      world.advance(2)
+      look(`choice in mode ${mode}`, GameCore.popupLayer!)
+    }
+    lookAtChoice()
+    expect(game.waiting).toContain(self)
+    game.answer(self, game.ask?.idea(self) ?? null)
+    lookAtChoice()
     pickHeroes()
     const isFree = () => game.waiting.includes(self) && !!world.find('endTurn')
     for (let i = 0; i < 400 && !isFree(); i++) {

@@ -43,7 +43,7 @@ family(/^vip\/viplv2?\/V(\d+)$/, match => ({
       underWidth: 44,
     })
     letter(g, `V${level}`, w / 2 + 14, h / 2 + 1, {
-      size: 19,
+      size: 22,
       weight: 900,
       font: serif,
       align: 'center',

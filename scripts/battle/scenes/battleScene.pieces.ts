@@ -19,7 +19,8 @@ import { GameCore } from '#core/GameCore'
 import { Align, editBox, type Kid, label, layout, type Node, node, richText, Sprite, sprite } from '#engine'
 import { guide } from '#ui/guide/overlay.pieces'
 import { sink } from '#ui/look/higher'
-import { apart, color, commonButton, minThumbSize, namedButton, panel, reserve } from '#ui/look/look'
+import { color, commonButton, namedButton, panel, reserve } from '#ui/look/look'
+import { apart, minThumbSize } from '#ui/look/phones'
 import { canvas } from '#ui/look/scene'
 import { marquee } from '#ui/marquee/marquee.pieces'
 import { Nearer } from '#ui/screen/Nearer'
@@ -100,7 +101,7 @@ function debugTool(): Node {
 /** Where a single line of the player's own prompt stands, on any screen. */
 function turnLine({ promptPlate: ownPrompt, spare }: ButtonbarArea): Node {
   const { y, width, height } = ownPrompt
-  const text = richText('words', { size: 24, w: promptWidth, align: 'center', outline: 2, color: color.text })
+  const text = richText('words', { size: 24, w: promptWidth(), align: 'center', outline: 2, color: color.text })
   const size = { w: width, h: height - spare }
   const plate = sprite('plate', { picture: 'kit/toast', ...size, active: false }, text).node
   const root = node('turnLine', {}, plate)

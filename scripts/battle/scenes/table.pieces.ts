@@ -3,6 +3,7 @@
 import { CardComp } from '#battle/table/card/CardComp'
 import card from '#battle/table/card/card.layout'
 import { DiscardPile } from '#battle/table/DiscardPile'
+import { GameCore } from '#core/GameCore'
 import { Align, type Kid, label, type Node, node, sprite } from '#engine'
 import { color, layer } from '#ui/look/look'
 
@@ -43,6 +44,8 @@ export function board(isLong: boolean) {
   last.scale = 88 / 154
   const top = last.need(CardComp)
   top.fixedScale = true
+  // So small a name could not be read on phones.
+  top.cardName.node.active = !GameCore.isNative
   last.active = false
   const count = label('gone', { ...counted, text: '0' })
   const slot = sprite('slot', { picture: 'battle/table/slot', w: 96, h: 128 })

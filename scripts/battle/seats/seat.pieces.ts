@@ -76,7 +76,7 @@ function handCount() {
   const icon = sprite('icon', { picture: 'kit/glyph_poker-hand', w: 18, h: 18 })
   const dot = label('and', { ...small, text: '·' })
   const counts = layout('counts', { gapX: 1 }, icon, pubCardLabel, dot, buildCardLabel)
-  const place = GameCore.isNative ? { w: 84, x: 28 } : { w: 72, x: 34 }
+  const place = GameCore.isNative ? { w: 100, x: 22 } : { w: 72, x: 34 }
   const area = sprite('cards', { picture: 'kit/chip', h: 26, y: 106, ...place }, counts).node
   return { cardCountArea: area.add(CardCountArea, { icon }), pubCardLabel, buildCardLabel }
 }

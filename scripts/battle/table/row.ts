@@ -24,6 +24,7 @@ export function addToRow(row: Node, card: Card | null, listen = true): CardComp 
   view.init(card, listen)
   row.addChild(view.node)
   view.tarScale = cardScale
+  view.cardName.seenAt = cardScale
   // No place of its own yet, so that the first layout moves it also when it stands there already.
   view.tarX = row.width >> 1
   return view

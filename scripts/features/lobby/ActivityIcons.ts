@@ -1,10 +1,11 @@
 import { GameCore } from '#core/GameCore'
 import { view } from '#engine'
+import { readable } from '#ui/look/phones'
 import { FitsScreen } from '#ui/screen/FitsScreen'
 import { usualMargin } from '#ui/screen/NotchScreenAdapter'
 
 /** Each has a name of four letters, which small windows show larger. */
-const stepNow = () => Math.max(90, 4 * view.legible + 10)
+const stepNow = () => Math.max(90, 4 * readable() + 10)
 const rowHeight = 102
 /** What the currencies and the system buttons take of the upper edge; on phones they are larger. */
 const taken = () => (GameCore.isNative ? 880 : 690)

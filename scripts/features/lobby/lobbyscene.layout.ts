@@ -23,6 +23,7 @@ import { WarningComponent } from '#ui/controls/marks/WarningComponent'
 import { guide } from '#ui/guide/overlay.pieces'
 import currencyBar from '#ui/look/currencyBar'
 import { color, namedButton, panel, roundButton, well } from '#ui/look/look'
+import { vipSign } from '#ui/look/phones'
 import { canvas } from '#ui/look/scene'
 import { marquee } from '#ui/marquee/marquee.pieces'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -70,7 +71,7 @@ function player() {
     align: 'left',
   })
   const levelLabel = label('level', { size: 16, bold: true })
-  const vip = sprite('vip', { w: 76, h: 30, x: 306, y: -37 }).node
+  const vip = vipSign({ w: 76, h: 30, x: 306, y: -37 })
   vip.add(Button)
   vip.add(WarningComponent, { warningType: WarningEvent.vipReward, param: anyVipLevel, offsetx: 38, offsety: 16 })
   const title = node('title', { w: 140, h: 35, x: 182, y: -65 })

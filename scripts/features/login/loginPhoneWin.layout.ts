@@ -1,4 +1,5 @@
 import { words_ch } from '#common/texts/words_ch'
+import { GameCore } from '#core/GameCore'
 import { Button, label, layout, type Node, type NodeProps, node, Sprite, sprite } from '#engine'
 import settings from '#settings'
 import { inputField } from '#ui/look/inputField'
@@ -10,11 +11,11 @@ import {
   roundButton,
   rule,
   scrim,
-  thumbed,
   titlePlate,
   well,
   windowRoot,
 } from '#ui/look/look'
+import { apart, minThumbSize, thumbed } from '#ui/look/phones'
 import { agreementLink, policyLink, privacyText } from '#ui/look/privacyText'
 import webPage from '#ui/windows/webView.layout'
 import { PhoneLoginWin } from './PhoneLoginWin'
@@ -35,10 +36,13 @@ function textButton(name: string, text: string, props: NodeProps): Node {
   return made
 }
 
+/** Above the second: thumbs need more between them. */
+const firstFieldY = () => 33 + apart(80, minThumbSize)
+
 function byPhone() {
   const phone = inputField('phone', {
     w: width,
-    y: 113,
+    y: firstFieldY(),
     glyph: 'smartphone',
     hint: '请输入手机号',
     mode: 'phone',
@@ -55,20 +59,22 @@ function byPhone() {
   })
   const btnCode = commonButton('send', { text: '获取', kind: 'second', w: 156, h: 64, x: 192, y: 33 })
   const btnLogin = commonButton('login', { text: '进入游戏', w: width, h: 72, y: -53, size: 30 })
-  const consent = checkBox('consent', { w: 44, x: -width / 2 + 30, y: -121 })
+  // The larger letters of phones begin farther left.
+  const [consentX, consentY] = GameCore.isNative ? [14 - width / 2, -125] : [30 - width / 2, -121]
+  const consent = checkBox('consent', { w: 44, x: consentX, y: consentY })
   const { words, pages } = privacyText('links', {
     text: `我已阅读并同意${agreementLink}与${policyLink}`,
     size: 18,
     anchorX: 0,
-    x: -width / 2 + 44,
-    y: -121,
+    x: consentX + 14,
+    y: consentY,
   })
   const root = node('byPhone', { w: width, h: 300 }, phone.field, code.field, btnCode, btnLogin, consent, words)
   return { root, editPhone: phone.edit, editSmsCode: code.edit, btnCode, btnLogin, consent, pages }
 }
 
 function byPassword() {
-  const account = inputField('account', { w: width, y: 113, glyph: 'person', hint: '请输入账号' })
+  const account = inputField('account', { w: width, y: firstFieldY(), glyph: 'person', hint: '请输入账号' })
   const password = inputField('password', { w: width, y: 33, glyph: 'key', hint: '请输入密码', mode: 'password' })
   const prompt = label('prompt', { text: '账号至少8位，密码至少6位', size: 16, color: color.bad, y: -14 })
   const login = commonButton('login', { text: '进入游戏', w: width, h: 72, y: -66, size: 30 })
@@ -108,7 +114,9 @@ export default () => {
       : '测试服务器：任意六位数字都可作为验证码',
     size: 17,
     color: color.good,
-    h: 26,
+    w: 600,
+    align: 'center',
+    h: GameCore.isNative ? 62 : 26,
   }).node
   const plain = commonButton('plain', { text: '测试账号登录', kind: 'second', w: 200, h: 48, size: 18 })
   const faq = textButton('faq', words_ch.bind_faq, { x: 186 })

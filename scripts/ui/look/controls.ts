@@ -25,7 +25,8 @@ import { ItemSlider } from '#ui/lists/ItemSlider'
 import { BuyRow } from '#ui/tiles/money/BuyRow'
 import { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
 import priceview from '#ui/tiles/money/priceview.layout'
-import { apart, color, commonButton, minThumbSize, thumbed } from './look'
+import { color, commonButton } from './look'
+import { apart, minThumbSize, thumbed } from './phones'
 
 /** Where a picker's parts lie. Thumbs need more of its room; where there is little, the number moves below, beside the price. */
 function pickerLook(isWide: boolean) {
@@ -33,7 +34,7 @@ function pickerLook(isWide: boolean) {
     const look = { one: 76, step: 76, h: 56 }
     return isWide
       ? { ...look, ones: 104, steps: 186, ends: 268, field: { w: 120 } }
-      : { ...look, ones: 39, steps: 117, ends: 195, field: { w: 92, x: -110, y: -70 } }
+      : { ...look, ones: 44, steps: 130, ends: 216, field: { w: 92, x: -110, y: -70 } }
   }
   const look = { one: 52, h: 46 }
   return isWide
@@ -137,11 +138,11 @@ export function forceToggles(name: string, props: NodeProps = {}): ToggleGroup {
 /** A drop-down; its list opens below the title, or above it. */
 export function comboBox(name: string, { w = 220, up = false, ...props }: NodeProps & { up?: boolean } = {}): ComboBox {
   const anchorY = up ? 0 : 1
+  const room = GameCore.isNative ? { x: -14, w: w - 36 } : { x: -10, w: w - 50 }
   const selectedLabel = label('title', {
     size: 20,
     color: color.text,
-    x: -10,
-    w: w - 50,
+    ...room,
     fit: 'shrink',
     align: 'center',
   })

@@ -1,5 +1,6 @@
 // The capsules at the upper edge: a picture, a number, and what there is to tap.
 import { Button, type Kid, label, type NodeProps, node, sprite } from '#engine'
+import { rounded } from '#ui/look/phones'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 const size = { w: 172, h: 38 }
@@ -7,7 +8,7 @@ const size = { w: 172, h: 38 }
 export function addButton(): ReturnType<typeof node> {
   const button = node(
     'add',
-    { w: 44, h: 44, x: 68 },
+    { w: 44, h: rounded(44), x: 68 },
     sprite('sign', { picture: 'base/baseui/bg_tianjia', w: 30, h: 30 }),
   )
   button.add(Button)

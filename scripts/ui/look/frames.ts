@@ -33,7 +33,8 @@ import { ReachDown } from '#ui/screen/ReachDown'
 import { Spread } from '#ui/screen/Spread'
 import type { BaseWindow } from '#ui/windows/BaseWindow'
 import { across, atFoot, nodeOf } from './higher'
-import { apart, closeButton, color, dialog, letters, roundButton, rule, titlePlate } from './look'
+import { closeButton, color, dialog, letters, roundButton, rule, titlePlate } from './look'
+import { apart } from './phones'
 
 export interface Frame {
   root: Node

@@ -1,5 +1,4 @@
 // The pieces that every window is made of. Sizes and colours of the look live here, not in the windows.
-import { GameCore } from '#core/GameCore'
 import {
   Align,
   Blocker,
@@ -24,6 +23,7 @@ import { doubleTapSeconds } from '#ui/controls/buttons/doubleTap'
 import { CheckBox } from '#ui/controls/choices/CheckBox'
 import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { Cover } from '#ui/screen/Cover'
+import { rounded } from './phones'
 
 export const gold = [0xfff7dc, 0xffd88c, 0xe0a44c]
 export const color = {
@@ -66,24 +66,6 @@ export function layer(name: string, ...kids: Kid[]): Node {
   const made = node(name, {}, ...kids)
   made.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   return made
-}
-
-/**
- * The height of a button, or the way from one to the next: a thumb needs more room than an arrow. `thumb` is less where
- * many have to stand close to each other.
- */
-export const apart = (units: number, thumb = 100): number => (GameCore.isNative ? Math.max(units, thumb) : units)
-/** The least that a thumb hits. */
-export const minThumbSize = 76
-
-/** The size of a round button, or the height of another: larger on phones, where those that lie `apart` have room. */
-export const rounded = (units: number): number => (GameCore.isNative ? Math.max(units, 64) : units)
-
-/** A small button on something that answers too: there a thumb that comes down beside it would mean the other. */
-export function thumbed(button: Node): Node {
-  const [w, h] = [apart(button.width, minThumbSize) / 2, apart(button.height, minThumbSize) / 2]
-  if (GameCore.isNative) button.hits = (x, y) => Math.abs(x) <= w && Math.abs(y) <= h
-  return button
 }
 
 /** One gold button a view; the others are blue. */

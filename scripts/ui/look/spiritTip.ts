@@ -2,7 +2,8 @@ import { type Node, richText, sprite, type Type } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { SpiritTip } from '#ui/tips/SpiritTip'
 import { color, tileName } from './look'
-import { enlarge, tip } from './tip'
+import { enlarge } from './phones'
+import { tip } from './tip'
 
 const textsX = 282
 

@@ -1,5 +1,4 @@
-import { type Kid, type Label, type Node, type NodeProps, node, Opacity, Sprite } from '#engine'
-import { LabelSizeChangeComponent } from '#ui/controls/labels/LabelSizeChangeComponent'
+import { type Kid, type Node, type NodeProps, node, Opacity, Sprite } from '#engine'
 
 /** The box of a tip. It hangs from its upper left corner and fades in. */
 export function tip(name: string, props: NodeProps, ...kids: Kid[]): Node {
@@ -7,9 +6,4 @@ export function tip(name: string, props: NodeProps, ...kids: Kid[]): Node {
   root.add(Sprite, { picture: 'kit/tip' })
   root.add(Opacity)
   return root
-}
-
-/** Phones show these texts larger, before the tip measures them. */
-export function enlarge(...texts: Label[]): void {
-  for (const { node } of texts) node.add(LabelSizeChangeComponent, { addFontSize: 2 }).setFont()
 }

@@ -33,6 +33,7 @@ export class FocusMark {
     this.bubble.x = x
     this.bubble.y = y
     const bubble = this.bubble.need(GuideOperateDialogView)
+    bubble.dialogText.seenAt = bubbleScale
     bubble.setData(wordsKey)
     if (this.light) bubble.pointTo(place.pointFrom(this.light, 0, 0))
   }

@@ -1,6 +1,7 @@
 import { label, layout, richText, sprite } from '#engine'
 import { color, gilded } from '#ui/look/look'
-import { enlarge, tip } from '#ui/look/tip'
+import { enlarge } from '#ui/look/phones'
+import { tip } from '#ui/look/tip'
 import { CardTips } from './CardTips'
 
 export default () => {

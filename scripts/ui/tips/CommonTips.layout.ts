@@ -1,6 +1,7 @@
 import { richText } from '#engine'
 import { color } from '#ui/look/look'
-import { enlarge, tip } from '#ui/look/tip'
+import { enlarge } from '#ui/look/phones'
+import { tip } from '#ui/look/tip'
 import { CommonTips } from './CommonTips'
 
 export default () => {

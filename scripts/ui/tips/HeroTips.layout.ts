@@ -1,6 +1,7 @@
 import { node, richText, Sprite, sprite } from '#engine'
 import { color, digits, tileName } from '#ui/look/look'
-import { enlarge, tip } from '#ui/look/tip'
+import { enlarge } from '#ui/look/phones'
+import { tip } from '#ui/look/tip'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { HeroTips } from './HeroTips'
 

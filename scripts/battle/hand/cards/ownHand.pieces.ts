@@ -12,7 +12,7 @@ import { Align, Button, label, layout, node, richText, sprite } from '#engine'
 import { checkBox, color, commonButton, roundButton } from '#ui/look/look'
 
 /** Of a question, and of what the chosen card does: free of the piles at both ends of the table. */
-export const promptWidth = 720
+export const promptWidth = () => (GameCore.isNative ? 880 : 720)
 
 export function timeBar(name: string, w = 480): TimeBar {
   const strip = sprite('strip', { picture: 'battle/operate/timebar_blue', w, h: 12, anchorX: 0, x: -w / 2 })
@@ -39,11 +39,15 @@ export const barLook = () =>
 function buttonbar(): ButtonbarArea {
   const { button, beside, end, timeY, promptY, spare } = barLook()
   const timebar = Object.assign(timeBar('timebar').node, { y: timeY }).need(TimeBar)
-  const line = { w: promptWidth, align: 'center', outline: 2, fit: 'shrink' } as const
+  const line = { w: promptWidth(), align: 'center', outline: 2, fit: 'shrink' } as const
   const prompt = richText('prompt', { ...line, size: GameCore.isNative ? 26 : 24, lineHeight: 28 })
   const briefLabel = label('brief', { ...line, size: 19, lineHeight: 22, color: 0x9fb4dc })
   const words = layout('words', { dir: 'column' }, prompt, briefLabel)
-  const promptPlate = sprite('promptPlate', { picture: 'kit/toast', w: 760, h: 54, y: promptY }, words).node
+  const promptPlate = sprite(
+    'promptPlate',
+    { picture: 'kit/toast', w: promptWidth() + 40, h: 54, y: promptY },
+    words,
+  ).node
   const cancel = commonButton('cancel', { text: '取消', kind: 'second', x: -beside, ...button })
   const confirm = commonButton('confirm', { text: '确定', x: beside, ...button })
   for (const { node } of [cancel, confirm]) quieten(node.need(Button))
@@ -100,14 +104,14 @@ export function ownHand() {
   buttonbarArea.node.add(BesideSkills, { bar: buttonbarArea, skills: spells })
   const hand = node('operateArea', { w: 1000, h: 210 })
   // Where there is a notch, what stands beside the hand moves farther in than the hand.
-  hand.add(Align, { left: 316, right: GameCore.isNative ? 236 : 216, bottom: 2 })
+  hand.add(Align, { left: 316, right: GameCore.isNative ? 250 : 216, bottom: 2 })
   const operateArea = hand.add(OperateArea, { equipSelf, spellArea, buttonbarArea })
 
   const sort = roundButton('sort', 'card-pickup', {
-    w: GameCore.isNative ? 52 : 48,
+    w: GameCore.isNative ? 56 : 48,
     click: () => operateArea.sortPubCard(),
   })
-  sort.node.add(Align, { right: 30, bottom: GameCore.isNative ? 4 : 6 })
+  sort.node.add(Align, { right: GameCore.isNative ? 28 : 30, bottom: GameCore.isNative ? 8 : 6 })
   return {
     operateArea,
     equipSelf,

@@ -10,7 +10,7 @@ export default () => {
   const sign = sprite('sign', { w: 62, h: 62 })
   const bgSp = sprite('bg', { picture: 'battle/operate/spell_passive', w: 62, h: 62, x: 54 }, sign)
   // The longest names need more room where letters are larger.
-  const more = GameCore.isNative ? 18 : 0
+  const more = GameCore.isNative ? 34 : 0
   const plate = sprite('plate', { picture: 'kit/chip', w: 118 + more, h: 42, x: -16 - more / 2 })
   const spellName = label('name', {
     w: 84 + more,

@@ -1,7 +1,8 @@
 import { GameCore } from '#core/GameCore'
 import { label, layout, richText, sprite } from '#engine'
 import { color, gilded } from '#ui/look/look'
-import { enlarge, tip } from '#ui/look/tip'
+import { enlarge } from '#ui/look/phones'
+import { tip } from '#ui/look/tip'
 import { BuffTips } from './BuffTips'
 
 const text = { size: 17, lineHeight: 25, maxWidth: 288, color: color.text, anchorX: 0, anchorY: 1, x: 16 }

@@ -12,6 +12,7 @@ import {
   well,
   windowRoot,
 } from '#ui/look/look'
+import { vipSign } from '#ui/look/phones'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import userHead from '#ui/tiles/heroes/userHead.layout'
@@ -72,7 +73,7 @@ function heroView() {
 function userView() {
   const head = Object.assign(userHead(), { x: 66, y: 0, scale: 0.9 })
   const nickName = label('nickname', { size: 26, bold: true, outline: 2 })
-  const vip = sprite('vip', { w: 64, h: 32 }).node
+  const vip = vipSign({ w: 64, h: 32 })
   const titleIcon = sprite('title', { w: 132, h: 36 })
   const guildName = label('guild', { size: 17, color: color.label })
   const rankImg = sprite('rank', { w: 84, h: 84, x: 482, y: 4 })

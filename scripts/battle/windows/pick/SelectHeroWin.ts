@@ -225,8 +225,12 @@ export class SelectHeroWin extends DeckPickWin {
   private showValues(hero: HeroCardConfRow): void {
     const there = TableDataMgr.isWSQZ ? UserDataMgr.wsqzData.getHeroByLastMapInfo(hero.Id)?.base_data : null
     showAttributes(hero, this, there)
-    this.hpLabel.text = `${words_ch.SelectHeroWin1}：${this.life.get(hero.Id) ?? there?.hp ?? hero.Hp}`
-    this.atkLabel.text = `${words_ch.SelectHeroWin2}：${there?.atk ?? hero.Atk}`
+    // On phones there is room for the signs alone.
+    const [life, attack] = GameCore.isNative
+      ? ['', '']
+      : [`${words_ch.SelectHeroWin1}：`, `${words_ch.SelectHeroWin2}：`]
+    this.hpLabel.text = `${life}${this.life.get(hero.Id) ?? there?.hp ?? hero.Hp}`
+    this.atkLabel.text = `${attack}${there?.atk ?? hero.Atk}`
   }
 
   // The pick

@@ -4,7 +4,7 @@ import { label, layout, type NodeProps, node, richText, type Sprite, sprite } fr
 import type { NumLabel } from '#ui/controls/labels/NumLabel'
 import { sink } from '#ui/look/higher'
 import { backdrop, countdownDigits, digits, gilded, layer, reserve, titlePlate } from '#ui/look/look'
-import { enlarge } from '#ui/look/tip'
+import { enlarge } from '#ui/look/phones'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { Attributes } from './heroBrief'
 import { SelectHeroInfoComp } from './SelectHeroInfoComp'

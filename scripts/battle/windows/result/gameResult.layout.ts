@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { label, layout, type Node, node, sprite } from '#engine'
 import { section } from '#ui/look/frames'
 import { sink, standing } from '#ui/look/higher'
@@ -20,7 +21,14 @@ function levelBar() {
   const fill = sprite('fill', { picture: 'kit/bar_blue', w: 0, h: 18, anchorX: 0, x: -255 }).node
   const progressLabel = sprite('end', { picture: 'kit/diamond', active: false }).node
   const levelExpLabel = label('experience', { size: 17, bold: true, outline: 2 })
-  const levelLabel = label('level', { size: 22, bold: true, color: color.gold, anchorX: 0, x: -222, y: 28 })
+  const levelLabel = label('level', {
+    size: 22,
+    bold: true,
+    color: color.gold,
+    anchorX: 0,
+    x: GameCore.isNative ? -208 : -222,
+    y: 28,
+  })
   const word = label('levelWord', { text: 'Lv.', size: 18, bold: true, color: color.gold, anchorX: 0, x: -255, y: 27 })
   const root = node('levelBar', { x: 66, y: 246 }, sprite('groove', { picture: 'kit/bar', w: 520, h: 26 }), fill)
   for (const part of [progressLabel, levelExpLabel.node, levelLabel.node, word.node]) root.addChild(part)

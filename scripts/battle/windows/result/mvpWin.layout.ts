@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { label, layout, node, sprite } from '#engine'
 import { across } from '#ui/look/higher'
 import { backdrop, color, commonButton, gilded, layer, reserve } from '#ui/look/look'
@@ -41,7 +42,7 @@ export default () => {
   const levelWord = label('word', { text: 'Lv.', size: 18, bold: true, anchorX: 1, x: -4 })
   const level = label('level', { size: 18, bold: true, anchorX: 0, active: false }, levelWord)
   const title = sprite('title', { w: 165, h: 45, anchorX: 0, x: 150, y: -26, active: false })
-  const names = layout('names', { gapX: 44, anchorX: 0, x: 154, y: 24 }, nickName, level)
+  const names = layout('names', { gapX: GameCore.isNative ? 56 : 44, anchorX: 0, x: 154, y: 24 }, nickName, level)
   const rank = sprite('rank', { w: 112, h: 112, x: 436 }).node
   const titleBg = sprite('plate', { picture: 'mvp/plate', w: width, h: 132, anchorX: 0 }).node
   const holder = node(
@@ -53,13 +54,15 @@ export default () => {
     title,
     rank,
   )
+  // On phones the names take two lines.
+  const [signY, valueY, nameY] = GameCore.isNative ? [58, -8, -62] : [46, -28, -70]
   const figures = facts.map(([caption, sign], i) =>
     node(
       caption,
       { x: (width - 20) * ((i + 0.5) / facts.length - 0.5) },
-      sprite('sign', { picture: `mvp/${sign}`, y: 46 }),
-      label('caption', { text: caption, size: 17, most: 100, color: 0xd6c8f4, y: -70 }),
-      label('value', { text: '0', ...gilded, size: 46, outline: 3, outlineColor: 0x1a0a40, y: -28 }),
+      sprite('sign', { picture: `mvp/${sign}`, y: signY }),
+      label('caption', { text: caption, size: 17, most: GameCore.isNative ? 90 : 100, color: 0xd6c8f4, y: nameY }),
+      label('value', { text: '0', ...gilded, size: 46, outline: 3, outlineColor: 0x1a0a40, y: valueY }),
     ),
   )
   const well = sprite('figures', { picture: 'mvp/well', w: width, h: 196, y: -138 }, ...figures)

@@ -1,5 +1,6 @@
 import { Button, label, node, sprite } from '#engine'
-import { closeButton, color, commonButton, gilded, roundButton, rounded, scrim, windowRoot } from '#ui/look/look'
+import { closeButton, color, commonButton, gilded, roundButton, scrim, windowRoot } from '#ui/look/look'
+import { rounded } from '#ui/look/phones'
 import { TokenChoice } from './TokenChoice'
 import { ZslWin } from './ZslWin'
 

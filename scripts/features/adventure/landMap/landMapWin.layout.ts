@@ -1,7 +1,9 @@
+import { GameCore } from '#core/GameCore'
 import { label, layout, node, opacity, richText, sprite } from '#engine'
 import { behind, framed, fullScreen, hang, hold, listView, section } from '#ui/look/frames'
 import { sink, tall } from '#ui/look/higher'
 import { backdrop, color, commonButton, letters, panel, rule } from '#ui/look/look'
+import { apart, minThumbSize } from '#ui/look/phones'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { LandMapWin } from './LandMapWin'
 import { mapScale } from './MapItemComp'
@@ -22,7 +24,7 @@ function mapInfo() {
     x: left,
     y: 96,
   })
-  const heads = { itemWidth: 70, itemHeight: 70, spacingx: 10, spacingy: 6, raw: 1 }
+  const heads = { itemWidth: 70, itemHeight: 70, spacingx: apart(80, minThumbSize) - 70, spacingy: 6, raw: 1 }
   const monsterListCtrl = listView('monsterListCtrl', { w: 366, h: 84, y: -40 }, heads)
   const items = { itemWidth: 76, itemHeight: 76, spacingx: 12, spacingy: 5 }
   const priceListCtrl = listView('priceListCtrl', { w: 366, h: 168, y: -206 }, items)
@@ -60,17 +62,19 @@ function mapInfo() {
 }
 
 function traits() {
+  // Phones have higher lines.
+  const up = GameCore.isNative ? 26 : 0
   const traitSign = sprite('sign', { w: 68, h: 68, x: -206 })
   const traitLabel = richText('trait', { size: 18, lineHeight: 27, maxWidth: 408, anchorX: 0, x: -158, y: -16 })
   const title = { text: '地区特性', font: 'serif', bold: true, size: 21, color: color.gold } as const
   const box = sprite(
     'mapInfoLeft',
-    { picture: 'kit/tip', w: 520, h: 124 },
+    { picture: 'kit/tip', w: 520, h: 124 + 2 * up },
     traitSign,
-    label('title', { ...title, anchorX: 0, x: -158, y: 34 }),
+    label('title', { ...title, anchorX: 0, x: -158, y: 34 + up }),
     traitLabel,
   )
-  return { mapInfoLeft: hold('left', opacity('traits', { x: -516, y: -362 }, box)), traitSign, traitLabel }
+  return { mapInfoLeft: hold('left', opacity('traits', { x: -516, y: up - 362 }, box)), traitSign, traitLabel }
 }
 
 export default () => {

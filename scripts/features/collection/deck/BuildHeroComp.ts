@@ -23,7 +23,6 @@ export class BuildHeroComp extends LadderHeroItemComp {
     node.width *= scale / face.scale
     node.height *= scale / face.scale
     face.scale = scale
-    this.deckCountLabel.seenAt = scale
   }
 
   protected override showHero(heroId: number): void {

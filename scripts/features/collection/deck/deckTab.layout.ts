@@ -4,7 +4,7 @@ import { DeckTabComp } from './DeckTabComp'
 export default () => {
   const size = { w: 124, h: 46 }
   const addNode = sprite('add', { picture: 'base/baseui/invite', w: 28, h: 28 }).node
-  const deckNameLabel = label('name', { w: 108, size: 18, bold: true, outline: 2, align: 'center', fit: 'shrink' })
+  const deckNameLabel = label('name', { w: 116, size: 18, bold: true, outline: 2, align: 'center', fit: 'shrink' })
   const bgSp = sprite('deckTab', { picture: 'popup/buildwin/deck_tab_normal', ...size }, addNode, deckNameLabel)
   bgSp.node.add(Button, { zoom: 1 })
   bgSp.node.add(DeckTabComp, { addNode, bgSp, deckNameLabel })

@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { Button, label, node, sprite } from '#engine'
 import { chosenGlow } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -14,8 +15,8 @@ export default () => {
   const mask = sprite('shade', { picture: 'base/baseui/dusk', ...size, active: false }).node
   const selectedNode = chosenGlow('selected', size)
   const frame = sprite('frame', { picture: 'kit/skin_1', ...size })
-  const skinName = label('name', { size: 19, seenAt, bold: true, outline: 2, w: 118, fit: 'shrink', align: 'center' })
-  const ribbon = sprite('ribbon', { picture: 'kit/chip', w: 132, h: 36, y: -86 }, skinName)
+  const skinName = label('name', { size: 19, seenAt, bold: true, outline: 2, w: 132, fit: 'shrink', align: 'center' })
+  const ribbon = sprite('ribbon', { picture: 'kit/chip', w: GameCore.isNative ? 140 : 132, h: 36, y: -86 }, skinName)
   const moving = movingSign({ x: 34, y: 96 }, seenAt)
   const root = node('heroSkinInfoItem', size, picture, frame, mask, selectedNode, rareNode, moving, ribbon)
   root.add(Button, { zoom: 0.96 })

@@ -1,5 +1,6 @@
 import { label, sprite } from '#engine'
-import { color, commonButton, rounded } from '#ui/look/look'
+import { color, commonButton } from '#ui/look/look'
+import { rounded } from '#ui/look/phones'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import userHead from '#ui/tiles/heroes/userHead.layout'

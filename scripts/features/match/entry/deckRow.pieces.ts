@@ -1,14 +1,15 @@
 import { GameCore } from '#core/GameCore'
 import { Button, label, layout, node, sprite } from '#engine'
-import { apart, color, commonButton, minThumbSize, thumbed } from '#ui/look/look'
+import { color, commonButton } from '#ui/look/look'
+import { apart, minThumbSize, thumbed } from '#ui/look/phones'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 /** A deck in a list: its god, its cards, and what can be changed; or the place for another one. */
 export function deckRow(name: string) {
-  const [h, size] = GameCore.isNative ? [156, { w: 104, h: 68, x: 335 }] : [116, { w: 90, h: 44, x: 340 }]
+  const [h, size] = GameCore.isNative ? [176, { w: 104, h: 76, x: 335 }] : [116, { w: 90, h: 44, x: 340 }]
   const button = (name: string, text: string, side: number) =>
     thumbed(commonButton(name, { text, kind: 'second', ...size, y: (side * apart(50, minThumbSize)) / 2 }).node)
-  const head = sprite('head', { w: 76, h: 76, x: -346, y: 12 }).node
+  const head = sprite('head', { w: 86, h: 86, x: -346, y: 12 }).node
   head.add(Button)
   const buildName = label('name', { size: 18, bold: true, w: 100, align: 'center', x: -346, y: -42 })
   const cards = layout('cards', { gapX: 6, anchorX: 0, x: -290 })

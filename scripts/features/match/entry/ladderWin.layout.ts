@@ -52,7 +52,11 @@ function rankPanel() {
     {},
     middle(node('rankPlace', { x: centre, y: 92 }, view.root)),
     streak,
-    sprite('strip', { picture: 'kit/toast', w: 560, h: 34, x: centre, y: -220 }, seasonDuration),
+    sprite(
+      'strip',
+      { picture: 'kit/toast', w: GameCore.isNative ? 660 : 560, h: 34, x: centre, y: -220 },
+      seasonDuration,
+    ),
     hold('right', node('player', { x: 746, y: 407 }, head, userName)),
   )
   return { root, view, labelScoreName: words, streak, seasonDuration, head, userName }
@@ -103,7 +107,7 @@ function questSlot(): QuestSlot {
   const head = sprite('hero', { w: 68, h: 68, y: 12 }).node
   const ready = sprite('dot', { picture: 'kit/dot', x: 27, y: 39, active: false }).node
   const done = sprite('done', { picture: 'kit/done', w: 34, h: 34, x: 22, y: -8, active: false }).node
-  const name = label('name', { size: 16, w: 80, align: 'center', y: -42 })
+  const name = label('name', { size: 16, w: 86, align: 'center', y: -42 })
   const ring = sprite('ring', { picture: 'base/baseui/head_rare_1', w: 74, h: 74, y: 12 })
   const root = node('quest', { w: 72, h: 100 }, head, ring, done, ready, name)
   return { root, name, ready, done, head: head.add(RuntimeImg) }

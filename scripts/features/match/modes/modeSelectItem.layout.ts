@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { Button, label, layout, node, sprite } from '#engine'
 import { color, gilded } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -16,7 +17,9 @@ function line(name: string, glyph: string) {
 
 export default () => {
   const img = sprite('picture', scene).node
-  const nameLabel = label('name', { ...gilded, size: 38, outline: 3.5, y: -108 })
+  // On phones the hours take two lines.
+  const up = GameCore.isNative ? 34 : 0
+  const nameLabel = label('name', { ...gilded, size: 38, outline: 3.5, y: up - 108 })
   const players = line('players', 'three-friends')
   const day = line('hours', 'hourglass')
   const total = line('dates', 'calendar')
@@ -30,7 +33,7 @@ export default () => {
   )
   const facts = sprite(
     'facts',
-    { picture: 'kit/tip', w: 276, h: 94, y: -179 },
+    { picture: 'kit/tip', w: 276, h: 94 + up, y: up / 2 - 179 },
     layout(
       'lines',
       { dir: 'column', gapY: 6, y: -4 },
@@ -38,7 +41,7 @@ export default () => {
       day.root,
     ),
   )
-  const root = node('modeSelectItem', size, facts, img, levelReqNode, nameLabel)
+  const root = node('modeSelectItem', size, ...(up ? [img, facts] : [facts, img]), levelReqNode, nameLabel)
   root.add(Button, { zoom: 0.97 })
   root.add(ModeSelectComp, {
     img: img.add(RuntimeImg),

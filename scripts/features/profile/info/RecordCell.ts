@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Sprite } from '#engine'
 import { gamesLine, rateLine } from './records'
 
@@ -10,7 +11,9 @@ export class RecordCell extends Component {
 
   show(wins = 0, games = 0): void {
     this.games.text = gamesLine(games)
-    this.rate.text = rateLine(wins, games)
+    const rate = rateLine(wins, games)
+    // Phones have no room for its name there, and the ring shows what it is.
+    this.rate.text = this.ring && GameCore.isNative ? rate.replace(/^.*：/, '') : rate
     if (this.ring) this.ring.picture = `profile/wins_${games ? Math.round((wins / games) * 20) * 5 : 0}`
   }
 }

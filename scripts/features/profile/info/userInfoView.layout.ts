@@ -1,4 +1,5 @@
 import { across } from '#ui/look/higher'
+import { thumbed, vipSign } from '#ui/look/phones'
 // The god whom a player shows with his deck, and his record beside them.
 
 import { WarningEvent } from '#common/GameEnum'
@@ -41,7 +42,7 @@ const battles: [title: string, glyph: string][] = [
 function fan() {
   const cards = node('cards')
   const button = sprite('fanButton', { picture: 'base/userinfo/bg_tishi_02', x: 156, y: -16, active: false })
-  button.node.add(Button)
+  thumbed(button.node).add(Button)
   const view = node('fan', { x: -64, y: 70 }, cards, button).add(DeckFan, { button, cards })
   button.node.on('click', view.buildCardBtnClick, view)
   return view
@@ -68,7 +69,7 @@ function tip(): CollectionTip {
 /** Number of games and share of wins, one below the other. */
 function record(x: number, y: number, most: number, scale = 1): { root: Node; games: Label; rate: Label } {
   const games = label('games', { size: 16, most, color: color.label, anchorX: 0 })
-  const rate = label('rate', { size: 16, most, color: color.text, anchorX: 0, y: -23 })
+  const rate = label('rate', { size: 16, most, color: color.text, anchorX: 0, y: GameCore.isNative ? -28 : -23 })
   return { root: node('record', { x, y, scale }, games, rate), games, rate }
 }
 
@@ -120,7 +121,7 @@ function battleCell([title, glyph]: (typeof battles)[number], i: number): { root
   )
   const titleX = isNative ? -30 : -16
   const words = label('title', { text: title, size: 17, bold: true, color: color.gold, anchorX: 0, x: titleX, y: 26 })
-  const { root: lines, games, rate } = isNative ? record(-77, -4, 158) : record(-17, 1, 105, 0.92)
+  const { root: lines, games, rate } = isNative ? record(-78, -2, 158) : record(-17, 1, 105, 0.92)
   const place = { x: (i - 1.5) * 173, y: -29 }
   const root = sprite('battles', { picture: 'kit/row', w: 163, h: 98, ...place }, ring, words, lines).node
   return { root, cell: lines.add(RecordCell, { games, rate, ring }) }
@@ -142,7 +143,7 @@ function identity() {
   head.add(Button, { greyWhenOff: false })
   const level = label('text', { size: 18, bold: true })
   const nickname = label('name', { size: 34, bold: true, color: 0xffcb5b, outline: 2 })
-  const vip = sprite('vip', { w: 72, h: 34 }).node
+  const vip = vipSign({ w: 72, h: 34 })
   vip.add(Button)
   const warning = { warningType: WarningEvent.vipReward, param: anyVipLevel, offsetx: 36, offsety: 15 }
   const vipWarning = vip.add(WarningComponent, warning)

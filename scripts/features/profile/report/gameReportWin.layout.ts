@@ -2,7 +2,8 @@ import { GameCore } from '#core/GameCore'
 import { editBox, label, node, richText, sprite } from '#engine'
 import type { CheckBox } from '#ui/controls/choices/CheckBox'
 import { framed, titledDialog } from '#ui/look/frames'
-import { apart, checkBox, color, commonButton, minThumbSize, well } from '#ui/look/look'
+import { checkBox, color, commonButton, well } from '#ui/look/look'
+import { apart, minThumbSize } from '#ui/look/phones'
 import { GameReportWin, reasons } from './GameReportWin'
 
 const left = -400

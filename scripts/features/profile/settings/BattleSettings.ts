@@ -6,7 +6,7 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { Component } from '#engine'
 import type { CheckBox } from '#ui/controls/choices/CheckBox'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { apart, minThumbSize } from '#ui/look/look'
+import { apart, minThumbSize } from '#ui/look/phones'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { SettingComp } from './SettingComp'
 

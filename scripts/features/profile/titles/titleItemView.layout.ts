@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { Button, label, sprite } from '#engine'
 import { color } from '#ui/look/look'
 import { TitleItemComp } from './TitleItemComp'
@@ -5,8 +6,10 @@ import { TitleItemComp } from './TitleItemComp'
 export default () => {
   const statue = sprite('statue', { w: 186, h: 169, y: 72 })
   const picture = sprite('title', { y: -74 })
-  const source = label('source', { size: 17, w: 236, fit: 'shrink', align: 'center', y: -122 })
-  const since = label('since', { size: 15, most: 252, color: color.label, y: -150 })
+  // On phones the date takes two lines.
+  const [sourceY, sinceY] = GameCore.isNative ? [-112, -158] : [-122, -150]
+  const source = label('source', { size: 17, w: 236, fit: 'shrink', align: 'center', y: sourceY })
+  const since = label('since', { size: 15, most: 252, color: color.label, y: sinceY })
   const left = { size: 17, bold: true, color: color.gold, outline: 2, anchorX: 1, x: 112, y: 166 }
   const countdown = label('left', left)
   const usingMark = sprite('isUsing', { picture: 'battle/hero/bg_shioyngzhong', w: 96, h: 35, x: -70, y: 166 }).node

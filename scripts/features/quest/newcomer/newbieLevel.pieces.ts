@@ -1,4 +1,5 @@
 import { words_ch } from '#common/texts/words_ch'
+import { GameCore } from '#core/GameCore'
 import { Button, label, layout, type NodeProps, node, sprite } from '#engine'
 import { rewardTiles } from '#features/quest/pieces/questRow.pieces'
 import { sink } from '#ui/look/higher'
@@ -58,7 +59,13 @@ function openWindow(): NewbieLevelInfoComp {
   const rewards = rewardTiles('rewards', { gapX: 12, size: 0.86, anchorX: 0, x: left, y: -206 })
   const right = { x: 186, y: -218 }
   const lb_condition = label('condition', { size: 22, bold: true, outline: 2, color: color.good, x: right.x, y: -161 })
-  const btn = commonButton('get', { text: words_ch.btl_get, w: 270, h: 80, size: 32, ...right })
+  const btn = commonButton('get', {
+    text: words_ch.btl_get,
+    w: 270,
+    h: GameCore.isNative ? 88 : 80,
+    size: 32,
+    ...right,
+  })
   const lockNode = sprite('lock', { picture: 'challenge/lock', ...right }).node
   const getIcon = sprite('received', { picture: 'kit/done', w: 76, h: 76, ...right }).node
   const top = keystone()

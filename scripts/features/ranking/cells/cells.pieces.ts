@@ -1,6 +1,8 @@
 // What every row of a ranking is put together from.
+
 import { Button, label, layout, type NodeProps, node, sprite } from '#engine'
 import { color, digits } from '#ui/look/look'
+import { vipSign } from '#ui/look/phones'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import userHead from '#ui/tiles/heroes/userHead.layout'
@@ -38,7 +40,7 @@ export function playerCell(props: NodeProps = {}): PlayerCell {
     y: 17,
   })
   const levelLabel = label('level', { size: 18, color: color.text })
-  const vip = sprite('vip', { w: 60, h: 28 }).node
+  const vip = vipSign({ w: 60, h: 28 })
   const honours = layout('honours', { gapX: 10, anchorX: 0, x: 66, y: -20 }, levelLabel, vip)
   return node('player', props, head, nicknameLabel, honours).add(PlayerCell, {
     userHead: head.need(UserHeadComp),

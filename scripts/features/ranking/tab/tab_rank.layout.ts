@@ -1,5 +1,5 @@
 import { Button, label, node, sprite } from '#engine'
-import { apart } from '#ui/look/look'
+import { apart } from '#ui/look/phones'
 import { RankTabItemComp } from './RankTabItemComp'
 
 const w = 180

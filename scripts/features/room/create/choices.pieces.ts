@@ -24,7 +24,7 @@ export function roomChoices(w: number, y: number) {
     made.labelNode!.size = 20
     return made
   }
-  const right = w / 2 - 110
+  const right = w / 2 - (GameCore.isNative ? 126 : 110)
   const left = w / 2 - 366
   const lockSeatYes = box('fixed', words_ch.table_fixedSeats, left)
   const lockSeatNo = box('random', words_ch.table_randomSeats, right)
@@ -33,7 +33,7 @@ export function roomChoices(w: number, y: number) {
   const allowSpectate = formRow(
     'spectators',
     '观战',
-    { w, y: y - (GameCore.isNative ? 80 : 76) },
+    { w, y: y - (GameCore.isNative ? 94 : 76) },
     lookAtYes,
     lookAtNo,
   ).node

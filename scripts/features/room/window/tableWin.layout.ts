@@ -55,7 +55,7 @@ export default () => {
       'right',
       layout(
         'functions',
-        { gapX: GameCore.isNative ? 26 : 18, anchorX: 1, x: 776, y: 413 },
+        { gapX: GameCore.isNative ? 38 : 18, anchorX: 1, x: 776, y: 413 },
         settings,
         bossBook,
         cards,

@@ -2,7 +2,8 @@ import { label, layout, node, sprite } from '#engine'
 import { oldPrice } from '#features/shop/shelf/price.pieces'
 import { side } from '#features/shop/shelf/shelves.pieces'
 import { framed, fullScreen, hold, listView, page, section, tabStrip } from '#ui/look/frames'
-import { backdrop, color, commonButton, minThumbSize, panel } from '#ui/look/look'
+import { backdrop, color, commonButton, panel } from '#ui/look/look'
+import { leastThumbSize } from '#ui/look/phones'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BuildBigCardComp } from '#ui/tiles/cards/BuildBigCardComp'
 import buildBigCard from '#ui/tiles/cards/buildBigCard.layout'
@@ -52,7 +53,7 @@ function questPart() {
 }
 
 export default () => {
-  const tabGroup = tabStrip('tabGroup', { w: 180, x: -776, y: page.top, thumb: minThumbSize })
+  const tabGroup = tabStrip('tabGroup', { w: 180, x: -776, y: page.top, thumb: leastThumbSize })
   const logo = sprite('logo', { y: 270, scale: 0.8 }).node
   const shopAllOwnCard = label('shopAllOwnCard', {
     size: 22,

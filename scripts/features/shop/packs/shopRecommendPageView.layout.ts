@@ -68,7 +68,7 @@ export default () => {
   const price = Object.assign(priceview(), { y: 1, scale: 1.25 })
   const btn = commonButton('btn', { kind: 'second', w: 258, h: 66, y: -150 }, price)
   const reward = rewardView()
-  const allSize = GameCore.isNative ? 56 : 44
+  const allSize = GameCore.isNative ? 66 : 44
   const all = roundButton('all', 'present', { w: allSize, x: 141 - allSize / 2, y: 164 })
   const offer = panel(
     'offer',

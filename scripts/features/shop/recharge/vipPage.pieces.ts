@@ -1,4 +1,5 @@
 import { words_ch } from '#common/texts/words_ch'
+import { GameCore } from '#core/GameCore'
 import { type Kid, label, type Node, node, Progress, sprite } from '#engine'
 import { VipCtrl } from '#features/shop/vip/VipCtrl'
 import { VipExpBar } from '#features/shop/vip/VipExpBar'
@@ -20,9 +21,10 @@ export function beforeSun(name: string, ...kids: Kid[]): Node {
 }
 
 export function expBar(name: string, w: number, props: { x?: number; y?: number }): VipExpBar {
-  const fill = sprite('fill', { picture: 'kit/bar_gold', w: w - 6, h: 14, anchorX: 0, x: 3 - w / 2 }).node
+  const h = GameCore.isNative ? 28 : 20
+  const fill = sprite('fill', { picture: 'kit/bar_gold', w: w - 6, h: h - 6, anchorX: 0, x: 3 - w / 2 }).node
   const lbVipExp = label('text', { size: 15, bold: true, outline: 2 })
-  const groove = sprite(name, { picture: 'kit/bar', w, h: 20, ...props }, fill, lbVipExp).node
+  const groove = sprite(name, { picture: 'kit/bar', w, h, ...props }, fill, lbVipExp).node
   return groove.add(VipExpBar, { vipProgress: groove.add(Progress, { bar: fill }), lbVipExp })
 }
 

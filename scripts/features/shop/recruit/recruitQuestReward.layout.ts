@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { label, node, richText, sprite } from '#engine'
 import { color } from '#ui/look/look'
 import { RecruitQuestReward } from './RecruitQuestReward'
@@ -8,8 +9,9 @@ export default () => {
   const itemCount = label('count', { size: 19, bold: true, outline: 2, x: reward.x + 32, y: reward.y - 28 })
   const typeLabel = label('type', { font: 'serif', bold: true, size: 20, color: color.gold, x: 0, y: 56 })
   const picture = sprite('reward', { w: 76, h: 76, ...reward })
-  const bar = sprite('fill', { picture: 'kit/bar_gold', w: 132, h: 18, x: 50, y: -24, fill: 'x' })
-  const progress = richText('progress', { size: 16, bold: true, x: 50, y: -23 })
+  const y = GameCore.isNative ? -32 : -24
+  const bar = sprite('fill', { picture: 'kit/bar_gold', w: 132, h: 18, x: 50, y, fill: 'x' })
+  const progress = richText('progress', { size: 16, bold: true, x: 50, y: y + 1 })
   const root = node(
     'recruitQuestReward',
     { w: 264, h: 146 },
@@ -18,7 +20,7 @@ export default () => {
     sprite('frame', { picture: 'kit/quality_4', w: 94, h: 94, ...reward }),
     picture,
     itemCount,
-    sprite('groove', { picture: 'kit/bar', w: 136, h: 22, x: 50, y: -24 }),
+    sprite('groove', { picture: 'kit/bar', w: 136, h: 22, x: 50, y }),
     bar,
     progress,
   )

@@ -17,7 +17,10 @@ function info(): ShopItemInfoComp {
   // The picker is higher on phones.
   const up = GameCore.isNative ? 26 : 0
   const stage = sprite('stage', { y: 185 }).node
-  const { node: countdownNode, words: countdownLabel } = countdown('countdown', { w: 190, y: up + 26 })
+  const { node: countdownNode, words: countdownLabel } = countdown('countdown', {
+    w: GameCore.isNative ? 216 : 190,
+    y: up + 26,
+  })
   const shopItemName = label('shopItemName', {
     ...gilded,
     size: 29,

@@ -20,10 +20,16 @@ export function shopCell<Cell extends ShopCommonItem>(kind: new () => Cell): Cel
   const shopIcon = sprite('shopIcon', size).node
   const frame = sprite('frame', size)
   const { node: countdownNode, words: sellcountdownLabel } = countdown('countdown', {
-    ...(GameCore.isNative ? { w: 178, x: 22 } : { w: 164, x: 20 }),
-    y: 121,
+    ...(GameCore.isNative ? { w: 212, x: 3, y: 108 } : { w: 164, x: 20, y: 121 }),
   })
-  const shopItemCountLabel = label('count', { size: 24, bold: true, outline: 2.5, anchorX: 1, x: 96, y: -22 })
+  const shopItemCountLabel = label('count', {
+    size: 24,
+    bold: true,
+    outline: 2.5,
+    anchorX: 1,
+    x: 96,
+    y: GameCore.isNative ? 2 : -22,
+  })
   const shopName = tileName('shopName', { size: 21, w: 204, fit: 'shrink' })
   const buyLimitLabel = richText('buyLimitLabel', { size: 14 })
   const buyLimitNode = node('buyLimit', { y: -88 }, buyLimitLabel)
@@ -40,7 +46,8 @@ export function shopCell<Cell extends ShopCommonItem>(kind: new () => Cell): Cel
   const bpIcon = sprite('bpIcon', { picture: 'shop/advanced', x: 74, y: 132, active: false }).node
   const disableIcon = sprite('disableIcon', size)
   const buySold = sprite('buySold', { picture: 'shop/sold', y: 48, active: false }).node
-  const badge = (kind: string) => sprite(kind, { picture: `shop/${kind}`, x: -86, y: 140, active: false }).node
+  const badgeLook = GameCore.isNative ? { x: -78, y: 142, scale: 1.35 } : { x: -86, y: 140 }
+  const badge = (kind: string) => sprite(kind, { picture: `shop/${kind}`, ...badgeLook, active: false }).node
   const newIcon = badge('new')
   const hotIcon = badge('hot')
   const root = node(

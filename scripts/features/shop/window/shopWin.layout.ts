@@ -2,7 +2,8 @@ import { Button, node, sprite } from '#engine'
 import { ShopFirstView } from '#features/shop/packs/ShopFirstView'
 import { goodsPage } from '#features/shop/shelf/shelves.pieces'
 import { cover, framed, fullScreen, hang, hold, page, tabStrip } from '#ui/look/frames'
-import { backdrop, minThumbSize, tileName } from '#ui/look/look'
+import { backdrop, tileName } from '#ui/look/look'
+import { leastThumbSize } from '#ui/look/phones'
 import { dailyPage, flashPage, specialPage } from './deals.pieces'
 import { ShopCardsPage } from './ShopCardsPage'
 import { ShopWin } from './ShopWin'
@@ -22,7 +23,7 @@ function rechargeEntry() {
 }
 
 export default () => {
-  const tabGroup = tabStrip('tabGroup', { w: 180, x: -776, y: page.top, thumb: minThumbSize })
+  const tabGroup = tabStrip('tabGroup', { w: 180, x: -776, y: page.top, thumb: leastThumbSize })
   const first = node('firstcontent', { active: false })
   const cards = node('cards', { x: 84, y: -46 })
   const goods = goodsPage()

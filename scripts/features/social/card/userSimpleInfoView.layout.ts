@@ -1,5 +1,6 @@
 import { label, layout, node, Opacity, Skeleton, sprite } from '#engine'
-import { color, commonButton, rounded } from '#ui/look/look'
+import { color, commonButton } from '#ui/look/look'
+import { rounded, vipSign } from '#ui/look/phones'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
@@ -33,7 +34,7 @@ export default () => {
   const levelLabel = label('text', { size: 16, bold: true })
   const level = sprite('level', { picture: 'kit/chip', w: 50, h: 26, x: -276, y: 26 }, levelLabel)
   const userNameLabel = label('name', { size: 26, bold: true, outline: 2 })
-  const vip = sprite('vip', { w: 64, h: 25 }).node
+  const vip = vipSign({ w: 64, h: 25 })
   const statuLabel = label('status', { size: 17, bold: true, anchorX: 1, x: 326, y: 138 })
   const titleSp = sprite('title', { w: 165, h: 45, x: -106, y: 84 })
   const one = ladder('ladder1', '单人天梯', 100)

@@ -1,5 +1,6 @@
 import { Button, label, layout, node, sprite } from '#engine'
 import { color } from '#ui/look/look'
+import { vipSign } from '#ui/look/phones'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import userHead from '#ui/tiles/heroes/userHead.layout'
@@ -10,7 +11,7 @@ export default () => {
   head.add(Button)
   const spChannel = sprite('channel', { w: 48, h: 24 })
   const lbNickName = label('nickname', { size: 18, bold: true })
-  const vip = sprite('vip', { w: 56, h: 22 }).node
+  const vip = vipSign({ w: 56, h: 22 })
   const name = layout('name', { gapX: 8 }, spChannel, lbNickName, vip)
   const lbLevel = label('text', { size: 14, bold: true })
   const bgLevel = sprite('level', { picture: 'kit/chip', w: 40, h: 22 }, lbLevel).node

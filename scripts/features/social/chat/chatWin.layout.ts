@@ -13,12 +13,12 @@ import {
   gold,
   panel,
   roundButton,
-  rounded,
   rule,
   scrim,
   well,
   windowRoot,
 } from '#ui/look/look'
+import { rounded } from '#ui/look/phones'
 import { convertionNotchScreen, isNotchScreen } from '#ui/motion/geometry'
 import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import userHead from '#ui/tiles/heroes/userHead.layout'

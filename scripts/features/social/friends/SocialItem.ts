@@ -26,8 +26,10 @@ const grounds = new Map([
   [gamedef.UserGameStatus.USER_GAME_STATUS_IN_GAME, 'playing'],
 ])
 
-/** For what he is doing and the name of his guild, which are larger on a phone. */
+/** For what he is doing and the name of his guild, in one line. */
 const wordsWidth = 162
+/** On phones, where the guild has its own. */
+const guildWidth = 250
 
 /** Somebody the player knows or could get to know. */
 export class SocialItem extends DataRow<FriendData> {
@@ -48,9 +50,10 @@ export class SocialItem extends DataRow<FriendData> {
     const { text, color } = statusOf(entry, words)
     this.lbStatus.text = text
     this.lbStatus.color = color
-    this.social.lbGroupName.most = wordsWidth - this.lbStatus.node.width
-    // There is room for one of them.
-    this.social.lbGroupName.node.active = !playedMode(entry)
+    const { lbGroupName } = this.social
+    lbGroupName.most = GameCore.isNative ? guildWidth : wordsWidth - this.lbStatus.node.width
+    // In one line there is room for one of them.
+    lbGroupName.node.active = GameCore.isNative || !playedMode(entry)
     this.light.color = color
     this.ground.picture = `friends/card_${grounds.get(entry.onlineInfo ?? 0) ?? 'offline'}`
     const isFriend = SocialDataMgr.instance.isFriend(entry.userId)

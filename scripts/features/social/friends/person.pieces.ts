@@ -1,7 +1,9 @@
 // A player in the lists of friends, requests and blocked people.
+
 import { GameCore } from '#core/GameCore'
 import { Button, label, type Node, sprite } from '#engine'
 import { color } from '#ui/look/look'
+import { vipSign } from '#ui/look/phones'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import userHead from '#ui/tiles/heroes/userHead.layout'
@@ -19,8 +21,8 @@ interface Places {
   width?: number
 }
 
-/** Of a friend's tile: three buttons lie side by side on it. */
-export const tileSize = () => ({ w: GameCore.isNative ? 228 : 212, h: 332 })
+/** Of a friend's tile: three buttons lie side by side on it. On phones the guild has a line of its own. */
+export const tileSize = () => (GameCore.isNative ? { w: 262, h: 362 } : { w: 212, h: 332 })
 
 /** Fills the root with his head, names and marks. */
 export function person(root: Node, { head, name, guild, title, rank, vip, width = 190 }: Places): SocialUserItem {
@@ -31,9 +33,13 @@ export function person(root: Node, { head, name, guild, title, rank, vip, width 
   const lbNickName = label('name', { size: 21, bold: true, outline: 2, w: width, fit: 'shrink', align: 'center' })
   const [guildX, guildY] = guild ?? [0, 0]
   const lbGroupName = label('guild', { size: 14, color: color.label, x: guildX, y: guildY, active: !!guild })
-  const titleIcon = sprite('title', { w: 150, h: 41, x: title[0], y: title[1] })
+  const titleIcon = sprite('title', {
+    ...(GameCore.isNative ? { w: 180, h: 49 } : { w: 150, h: 41 }),
+    x: title[0],
+    y: title[1],
+  })
   const rankImg = rank && sprite('rank', { w: 54, h: 54, x: rank[0], y: rank[1] }).node
-  const vipImg = sprite('vip', { w: 56, h: 22, x: vip[0], y: vip[1] }).node
+  const vipImg = vipSign({ w: 56, h: 22, x: vip[0], y: vip[1] })
   Object.assign(lbNickName.node, { x: name[0], y: name[1] })
   for (const part of [face, level.node, lbNickName.node, lbGroupName.node, titleIcon.node, rankImg, vipImg]) {
     if (part) root.addChild(part)

@@ -1,5 +1,7 @@
+import { GameCore } from '#core/GameCore'
 import { label, layout, node, Sprite, sprite } from '#engine'
-import { apart, commonButton, minThumbSize, roundButton, rounded } from '#ui/look/look'
+import { commonButton, roundButton } from '#ui/look/look'
+import { apart, minThumbSize, rounded } from '#ui/look/phones'
 import { AskButton } from './AskButton'
 import { person, tileSize } from './person.pieces'
 import { SocialItem } from './SocialItem'
@@ -8,23 +10,26 @@ export default () => {
   const size = tileSize()
   const ground = sprite('ground', size)
   const user = node('person', size, ground)
+  const { isNative } = GameCore
+  const up = isNative ? 15 : 0
+  const buttonY = -130 - up
   const social = person(user, {
-    head: [0, 77, 0.88],
-    name: [0, -8],
-    guild: [0, 0],
-    title: [0, -42],
-    rank: [-70, 130],
-    vip: [66, 144],
+    head: [0, 77 + up, 0.88],
+    name: [0, -8 + up],
+    guild: [0, -96],
+    title: [0, -42 + up],
+    rank: [-size.w / 2 + 36, 130 + up],
+    vip: [size.w / 2 - (isNative ? 48 : 40), 144 + up],
   })
   const light = sprite('light', { picture: 'friends/light', w: 14, h: 14 })
   const lbStatus = label('status', { size: 15, bold: true })
-  const state = layout('state', { gapX: 6, y: -80 }, light, lbStatus, social.lbGroupName)
+  const state = layout('state', { gapX: 6, y: isNative ? -65 : -80 }, light, lbStatus, !isNative && social.lbGroupName)
   const w = rounded(52)
-  const gift = roundButton('gift', 'present', { x: -apart(62, minThumbSize), y: -130, w })
-  const watch = roundButton('watch', 'eye-of-horus', { x: -apart(62, minThumbSize), y: -130, w })
-  const chat = roundButton('chat', 'chat-bubble', { y: -130, w })
-  const remove = roundButton('delete', 'trash-can', { x: apart(62, minThumbSize), y: -130, w })
-  const add = commonButton('add', { w: 150, h: rounded(50), y: -130 })
+  const gift = roundButton('gift', 'present', { x: -apart(62, minThumbSize), y: buttonY, w })
+  const watch = roundButton('watch', 'eye-of-horus', { x: -apart(62, minThumbSize), y: buttonY, w })
+  const chat = roundButton('chat', 'chat-bubble', { y: buttonY, w })
+  const remove = roundButton('delete', 'trash-can', { x: apart(62, minThumbSize), y: buttonY, w })
+  const add = commonButton('add', { w: 150, h: rounded(50), y: buttonY })
   const addButton = add.node.add(AskButton, { button: add, words: '加好友' })
   const root = node('socialItem', size, user, state, gift, watch, chat, remove, add)
   const view = root.add(SocialItem, {

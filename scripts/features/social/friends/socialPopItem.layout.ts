@@ -1,5 +1,6 @@
 import { label, layout, node, sprite } from '#engine'
-import { commonButton, rounded } from '#ui/look/look'
+import { commonButton } from '#ui/look/look'
+import { rounded } from '#ui/look/phones'
 import { person } from './person.pieces'
 import { SocialPopItem } from './SocialPopItem'
 

@@ -1,4 +1,5 @@
 import { label, layout, node, sprite } from '#engine'
+import { vipSign } from '#ui/look/phones'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
@@ -10,7 +11,7 @@ export default () => {
   const head = Object.assign(userHead(), { x: -150, scale: 0.56 })
   const selectedNode = sprite('selected', { picture: 'mail/selected', ...rowSize, active: false }).node
   const lbNickName = label('nickname', { size: 20, bold: true })
-  const vip = sprite('vip', { w: 56, h: 28 }).node
+  const vip = vipSign({ w: 56, h: 28 })
   const title = node('title', { w: 132, h: 36, x: -38, y: -20 })
   const nameRow = layout('name', { gapX: 8, anchorX: 0, x: -104 }, lbNickName, vip).node
   const root = sprite('mailFriendItemView', { picture: 'kit/row', ...rowSize }, selectedNode, head, nameRow, title).node

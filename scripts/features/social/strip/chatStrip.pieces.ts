@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { Button, label, node, richText, scrollView, sprite } from '#engine'
 import { trumpetLine } from '#features/social/trumpet/trumpetLine.pieces'
 import { StickerTray } from '#ui/chat/StickerTray'
@@ -9,9 +10,11 @@ import { ChatTicker } from './ChatTicker'
 
 /** The last lines of the chat; a touch opens the chat. Its place is the lower left corner of the screen. */
 export function chatStrip() {
-  const lines = scrollView('lines', { w: 264, h: 54, x: 4 }, node('content'))
+  // Two lines of what phones show.
+  const h = GameCore.isNative ? 72 : 58
+  const lines = scrollView('lines', { w: 264, h: h - 4, x: 4 }, node('content'))
   const ctrl = lines.node.add(ListViewCtrl, { scrollView: lines, spacingy: 2 })
-  const text = richText('text', { size: 16, lineHeight: 20, w: 306, h: 56, anchorX: 0 })
+  const text = richText('text', { size: 16, lineHeight: 20, w: 306, h: h - 2, anchorX: 0 })
   text.node.add(RichtextComp)
   const news = node('news', { x: -128, active: false }, text)
   const chatTicker = news.add(ChatTicker, { text, lines: lines.node })
@@ -19,7 +22,7 @@ export function chatStrip() {
   const unread = sprite('unread', { picture: 'kit/dot', x: 190, y: 24, active: false }).node
   const box = well(
     'chat',
-    { w: 396, h: 58, x: 218, y: 48 },
+    { w: 396, h, x: 218, y: 48 },
     sprite('icon', { picture: 'kit/glyph_chat-bubble', w: 32, h: 32, x: -168, y: 8 }),
     label('name', { text: '聊天', size: 13, bold: true, color: color.gold, x: -168, y: -16 }),
     ctrl,

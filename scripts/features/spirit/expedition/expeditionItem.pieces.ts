@@ -1,5 +1,6 @@
 import { Button, label, layout, richText, sprite } from '#engine'
-import { color, commonButton, gilded, roundButton, rounded } from '#ui/look/look'
+import { color, commonButton, gilded, roundButton } from '#ui/look/look'
+import { rounded } from '#ui/look/phones'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { SpiritExpeditionItem } from './SpiritExpeditionItem'
 

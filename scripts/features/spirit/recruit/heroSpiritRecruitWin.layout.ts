@@ -1,8 +1,10 @@
+import { GameCore } from '#core/GameCore'
 import { layout, node, richText, Skeleton, sprite } from '#engine'
 import { drawButtons } from '#features/shop/recruit/drawButtons.pieces'
 import { cover, framed, fullScreen, hang, hold } from '#ui/look/frames'
 import { atFoot } from '#ui/look/higher'
-import { backdrop, color, namedButton, reserve, rounded } from '#ui/look/look'
+import { backdrop, color, namedButton, reserve } from '#ui/look/look'
+import { rounded } from '#ui/look/phones'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import runtimespine from '#ui/runtime/runtimespine.layout'
@@ -29,7 +31,7 @@ export default () => {
     hold('right', pool),
     hold('right', rates),
     atFoot(draws.content),
-    hold('left', sprite('vip', { picture: 'kit/chip', w: 372, h: 44, x: -590, y: -392 }, vip)),
+    hold('left', sprite('vip', { picture: 'kit/chip', w: 372, h: GameCore.isNative ? 70 : 44, x: -590, y: -392 }, vip)),
   )
   frame.root.addChild(sky, 0)
   cover(frame, sky)

@@ -1,5 +1,6 @@
 import { layout, richText, sprite } from '#engine'
-import { color, roundButton, thumbed } from '#ui/look/look'
+import { color, roundButton } from '#ui/look/look'
+import { thumbed } from '#ui/look/phones'
 import { HeroSpiritSkillsItem } from './HeroSpiritSkillsItem'
 
 const width = 540

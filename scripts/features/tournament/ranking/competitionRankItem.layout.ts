@@ -14,14 +14,14 @@ export default () => {
   const nicknameLabel = label('name', {
     size: 21,
     bold: true,
-    w: 190,
+    w: 196,
     fit: 'clamp',
     align: 'left',
     anchorX: 0,
     x: rankColumns.name,
   })
   const winCountLabel = label('wins', { size: 22, bold: true, color: color.gold, x: rankColumns.wins })
-  const timeLabel = label('time', { size: 15, color: color.label, most: 164, x: rankColumns.time })
+  const timeLabel = label('time', { size: 15, color: color.label, maxWidth: 164, align: 'center', x: rankColumns.time })
   const noRankNode = label('none', { text: '未上榜', size: 18, color: color.label, x: rankColumns.rank }).node
   const root = sprite(
     'competitionRankItem',

@@ -1,5 +1,5 @@
 import { Button, label, sprite } from '#engine'
-import { apart } from '#ui/look/look'
+import { apart } from '#ui/look/phones'
 import { OptionItem } from './OptionItem'
 
 const w = 370

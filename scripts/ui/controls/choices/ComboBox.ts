@@ -2,7 +2,7 @@ import { GameStyles } from '#common/GameStyles'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, Label, Node, scenes, type Touch, view } from '#engine'
-import { apart } from '#ui/look/look'
+import { apart } from '#ui/look/phones'
 import { OpenMenu } from './OpenMenu'
 
 export interface ComboBoxItemData {

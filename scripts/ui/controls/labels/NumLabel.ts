@@ -1,6 +1,9 @@
 import { StringUtils } from '#common/texts/StringUtils'
 import { Component, Node, Sprite } from '#engine'
 
+/** The height of the letters by the width of a digit. */
+const heightByWidth = 1.37
+
 /** A number drawn with one picture per character. */
 export class NumLabel extends Component {
   static readonly WHITE = 'w'
@@ -31,6 +34,11 @@ export class NumLabel extends Component {
     this.node.scale = this.originScale
     this.spacing = spacing
     if (colour) this.numColor = colour
+  }
+
+  /** Their size, as that of a text. */
+  get letters(): number {
+    return this.originfontW * heightByWidth * this.originScale
   }
 
   get num(): number {

@@ -3,12 +3,13 @@ import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import type { BuildCardConfRow, ItemPair } from '#common/tables/rows'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { type Label, type Node, type Sprite, type Touch, view } from '#engine'
+import type { Label, Node, Sprite, Touch } from '#engine'
 import { gameconf } from '#schema/messages'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import type { CountdownLabel } from '#ui/controls/labels/CountdownLabel'
 import type { NumLabel } from '#ui/controls/labels/NumLabel'
 import { missingMark } from '#ui/look/look'
+import { readable } from '#ui/look/phones'
 import { LivingArt } from '#ui/runtime/LivingArt'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { TipsMgr } from '#ui/tips/TipsMgr'
@@ -180,7 +181,7 @@ export abstract class BuildCardView extends BaseComponent {
 
   /** How small the row is in which the card lies: its name stays readable, or goes where there is no room for it. */
   set seenAt(scale: number) {
-    const size = Math.max(minSeenSize, view.legible) / scale
+    const size = readable(scale, minSeenSize)
     this.cardName.size = Math.max(minNameSize, size)
     this.cardName.seenAt = scale
     this.cardName.node.active = size <= maxNameSize

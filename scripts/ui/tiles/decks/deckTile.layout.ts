@@ -10,7 +10,7 @@ export default () => {
   const frame = sprite('frame', size)
   // A full row is that small.
   const seenAt = 0.9
-  const heroName = tileName('name', { w: 90, size: 18, y: -50 })
+  const heroName = tileName('name', { w: 95, size: 18, y: -50 })
   heroName.seenAt = seenAt
   const lockNode = sprite('lock', { picture: 'kit/hint_padlock', w: 40, h: 40, y: 14, active: false }).node
   const addNode = sprite('add', { picture: 'base/baseui/bg_tianjia', w: 36, h: 36 }).node

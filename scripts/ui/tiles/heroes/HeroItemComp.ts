@@ -12,6 +12,7 @@ import { badges, setMark } from '#ui/controls/marks/marks'
 import { updateAttriView } from '#ui/describe/attributes'
 import { getGameBorder, getSkinResId } from '#ui/describe/paths'
 import { missingMark } from '#ui/look/look'
+import { growth, seenScale } from '#ui/look/phones'
 import { createCountdownLabel, createHeroItem } from '#ui/prefabs/widgetFactories'
 import { LivingSkin } from '#ui/runtime/LivingArt'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -21,6 +22,8 @@ import { TipsMgr } from '#ui/tips/TipsMgr'
 type Value = Parameters<typeof PbValueUtil.tonumber>[0]
 
 const veil = 'battle/select2v2/mask'
+/** How much larger the attributes become: there is room for no more. Where they could not be read then, they go. */
+const attributes = { most: 1.15, needed: 1.6 }
 const aliveStates = {
   [HeroAliveState.Lost]: 'battle/hero/icon_defeated',
   [HeroAliveState.Win]: 'battle/hero/icon_winner',
@@ -41,6 +44,8 @@ export class HeroItemComp extends BaseComponent {
   hero_name!: Label
   hpLabel!: NumLabel
   attLabel!: NumLabel
+  /** Life and attack, in the upper right corner. */
+  values!: Node
   attriNode!: Node
   strengthbg!: Sprite
   intellectBg!: Sprite
@@ -98,11 +103,21 @@ export class HeroItemComp extends BaseComponent {
     HeroItemComp.nodePool.clear()
   }
 
-  /** As wide as its place in a list, where the name stays legible. */
+  /** As wide as its place in a list. */
   fitWidth(width: number): void {
-    const { node, hero_name } = this
-    node.scale = width / node.width
-    hero_name.seenAt = node.scale
+    this.node.scale = width / this.node.width
+  }
+
+  override start(): void {
+    this.seenAt = seenScale(this.node)
+  }
+
+  /** How small it is shown: what is written on it can still be read. */
+  private set seenAt(scale: number) {
+    this.hero_name.seenAt = scale
+    this.values.scale = growth(this.attLabel.letters, scale)
+    const needed = growth(this.strengthLabel.letters, scale)
+    this.attriNode.scale = needed > attributes.needed ? 0 : Math.min(needed, attributes.most)
   }
 
   // The hero

@@ -3,17 +3,18 @@ import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import type { HeroSkinConfRow } from '#common/tables/rows'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { Component, clamp, Label, type Node, type Sprite, view } from '#engine'
+import { Component, clamp, Label, type Node, type Sprite } from '#engine'
 import { badges, setMark } from '#ui/controls/marks/marks'
+import { readable } from '#ui/look/phones'
 import { LivingSkin } from '#ui/runtime/LivingArt'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { besideSign } from './movingSign.pieces'
 
 /** Letters of a name that have room beside each other; a longer one parts after that of the hero. */
-const oneLine = () => (view.legible > 17 ? 6 : 8)
+const oneLine = () => (readable() > 17 ? 6 : 8)
 /** The ribbon grows upwards with the name. */
-const ribbon = { foot: -115, heights: () => [40, GameCore.isNative ? 70 : 58] } as const
+const ribbon = { foot: -115, heights: () => [40, GameCore.isNative ? 78 : 58] } as const
 
 /** The tile of a hero's skin. */
 export class HeroSkinComp extends Component {

@@ -1,6 +1,7 @@
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, Sprite, sprite } from '#engine'
+import { seenScale } from '#ui/look/phones'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 const series = 'battle/selectbest2v2'
@@ -27,6 +28,10 @@ export class LadderHeroItemComp extends Component {
   private _self = false
   /** As last written. */
   private readonly marks = { selected: false, isPreselect: false, isBan: false, isRecommend: false, isConfirm: false }
+
+  override start(): void {
+    for (const words of [this.heroNameLabel, this.deckCountLabel]) words.seenAt = seenScale(words.node)
+  }
 
   get heroId(): number {
     return this._heroId

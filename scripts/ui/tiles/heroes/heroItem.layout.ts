@@ -5,9 +5,12 @@ import { HeroItemComp } from './HeroItemComp'
 
 const size = { w: 191, h: 266 }
 
+/** Life and attack grow from this corner. */
+const corner = { x: 82, y: 117 }
+
 function value(name: string, picture: string, y: number) {
   const number = digits('digits', 19, -4, { x: 16 })
-  return { number, root: node(name, { x: 46, y }, sprite('sign', { picture, w: 22, h: 22, x: -14 }), number) }
+  return { number, root: node(name, { x: -36, y }, sprite('sign', { picture, w: 22, h: 22, x: -14 }), number) }
 }
 
 function attribute(name: string, x: number) {
@@ -24,13 +27,14 @@ export default () => {
   const frame = sprite('frame', size)
   const force = sprite('force', { w: 32, h: 32, x: -72, y: 109 })
   const hero_name = tileName('name', { y: -76 })
-  const hp = value('hp', signs.life, 104)
-  const attack = value('attack', signs.attack, 78)
+  const hp = value('hp', signs.life, -13)
+  const attack = value('attack', signs.attack, -39)
+  const values = node('values', corner, hp.root, attack.root)
   const strength = attribute('strength', -54)
   const intellect = attribute('intellect', 0)
   const speed = attribute('speed', 54)
   const attriNode = node('attributes', { y: -107 }, strength.root, intellect.root, speed.root)
-  const info = node('info', {}, force, hp.root, attack.root, hero_name, attriNode)
+  const info = node('info', {}, force, values, hero_name, attriNode)
   const rareIcon = node('rare', { active: false })
   const mask = mark('mask')
   const usedIcon = mark('used')
@@ -66,6 +70,7 @@ export default () => {
     hero_name,
     hpLabel: hp.number,
     attLabel: attack.number,
+    values,
     attriNode,
     strengthbg: strength.icon,
     intellectBg: intellect.icon,

@@ -3,10 +3,11 @@ import { ItemDataMgr, type ItemRecord } from '#common/tables/ItemDataMgr'
 import { DateUtils } from '#common/time/DateUtils'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { type Label, type Node, node, Sprite, type Touch, view } from '#engine'
+import { type Label, type Node, node, Sprite, type Touch } from '#engine'
 import { gameconf, gamedef } from '#schema/messages'
 import { setMark } from '#ui/controls/marks/marks'
 import { LayoutItemComp } from '#ui/lists/LayoutItemComp'
+import { readable, seenScale } from '#ui/look/phones'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -23,8 +24,6 @@ const statusWidth = 62
 const minCountSize = 19
 /** On the screen. */
 const minSeenSize = 13
-/** No row is smaller. */
-const minRowScale = 0.3
 
 /** The square tile of an item. Set its switches first, then give it the item. */
 export class ItemComp extends LayoutItemComp<ItemRecord> {
@@ -127,20 +126,15 @@ export class ItemComp extends LayoutItemComp<ItemRecord> {
     this.countdownLabel.text = this.enableLimit && left !== undefined ? DateUtils.timeRemainDesc(left, false) : ''
   }
 
-  /** On phones every row is small. What still grows in counts as grown. */
+  /** On phones every row is small. */
   override start(): void {
-    if (!GameCore.isNative) return
-    let scale = 1
-    for (let part: Node | null = this.node; part && part.name !== 'body'; part = part.parent) {
-      if (part.scaleX > minRowScale) scale *= part.scaleX
-    }
-    this.seenAt = scale
+    if (GameCore.isNative) this.seenAt = seenScale(this.node)
   }
 
   /** How small the row is in which the item lies: its count stays readable. */
   set seenAt(scale: number) {
     const { node } = this.countLabel
-    const size = Math.max(minCountSize, Math.max(minSeenSize, view.legible) / scale)
+    const size = Math.max(minCountSize, readable(scale, minSeenSize))
     node.y += (size - this.countLabel.size) / 2
     this.countLabel.size = size
     if (GameCore.isNative)

@@ -27,7 +27,7 @@ export default () => {
     x: -49,
     y: -41,
   })
-  const itemName = label('name', { size: 17, bold: true, outline: 1.5, w: 132, align: 'center', y: -75, active: false })
+  const itemName = label('name', { size: 17, bold: true, outline: 1.5, w: 140, align: 'center', y: -75, active: false })
   const itemMask = sprite('dark', { picture: 'battle/select2v2/mask', ...size, active: false }).node
   const selectedIcon = sprite('selected', { active: false })
   const statuIcon = sprite('status', { active: false })

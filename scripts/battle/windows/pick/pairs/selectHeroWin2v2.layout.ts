@@ -6,7 +6,7 @@ import { forcesWidth, forceToggles } from '#ui/look/controls'
 import { listView, tabStrip } from '#ui/look/frames'
 import { sink, standing, tall } from '#ui/look/higher'
 import { color, commonButton, panel, roundButton, titlePlate } from '#ui/look/look'
-import { enlarge } from '#ui/look/tip'
+import { enlarge } from '#ui/look/phones'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { PartnerHeroes } from './PartnerHeroes'
 import { SelectHeroRoleComp } from './SelectHeroRoleComp'
@@ -28,7 +28,7 @@ function heroes(side: Side): PartnerHeroes {
     { itemWidth: 82, itemHeight: 108, spacingx: 4, spacingy: 6 },
   )
   const tabs = tabStrip('tabs', { w: 168, h: 48, across: true, x: -96, y: 328 })
-  const foot = label('hint', { text: hint, size: 16, color: color.label, y: -338 })
+  const foot = label('hint', { text: hint, size: 16, w: 372, align: 'center', color: color.label, y: -336 })
   const headline = titlePlate(title, { w: 240, y: 366 }).plate
   const box = panel(side, { w: 384, h: 736, x: place * 584, y: -44 }, headline, ctrl, tabs, foot)
   tall(box, [ctrl], [foot], { upper: -1 })

@@ -2,7 +2,7 @@ import { attributeRow, headInRing } from '#battle/windows/pick/pick.pieces'
 import { label, richText } from '#engine'
 import { framed, listView, titledDialog } from '#ui/look/frames'
 import { color, tileName, well } from '#ui/look/look'
-import { enlarge } from '#ui/look/tip'
+import { enlarge } from '#ui/look/phones'
 import { SelectHeroDeckWin } from './SelectHeroDeckWin'
 
 export default () => {

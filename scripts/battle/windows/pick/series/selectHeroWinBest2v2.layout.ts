@@ -1,9 +1,10 @@
 import { attributeRow, futureMarks, headInRing, pickScreen } from '#battle/windows/pick/pick.pieces'
+import { GameCore } from '#core/GameCore'
 import { Align, label, layout, node, opacity, sprite } from '#engine'
 import { listView } from '#ui/look/frames'
 import { sink, tall } from '#ui/look/higher'
 import { commonButton, panel, rule, tileName, titlePlate } from '#ui/look/look'
-import { enlarge } from '#ui/look/tip'
+import { enlarge } from '#ui/look/phones'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { ReachDown } from '#ui/screen/ReachDown'
@@ -101,7 +102,11 @@ function area(x: number): DraftArea {
   const ctrl = listView(
     'heroes',
     { w: 430, h: 228, x: -4, y: -10 },
-    { itemWidth: 80, itemHeight: 106, spacingx: 5, spacingy: 8 },
+    {
+      ...(GameCore.isNative ? { itemWidth: 102, itemHeight: 135 } : { itemWidth: 80, itemHeight: 106 }),
+      spacingx: 5,
+      spacingy: 8,
+    },
   )
   const box = panel('area', { w: columnWidth, h: 276, x, y: -204 }, plate, ctrl)
   return tall(box, [ctrl], [], lists).node.add(DraftArea, { ctrl, owner: words })

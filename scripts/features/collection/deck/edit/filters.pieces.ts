@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { label, layout, sprite, Toggle, toggleGroup } from '#engine'
 import { comboBox } from '#ui/look/controls'
 import { gridTypes } from './CardGridWin'
@@ -18,7 +19,8 @@ function typeTab(type: number, i: number, hasSign: boolean) {
 /** What the grid of cards is limited by. It lies in the bar, where other windows count money. */
 export function cardFilters({ signs: hasSigns }: { signs: boolean }) {
   const toggles = toggleGroup('types', { w: 487, h: 52 }, ...gridTypes.map((type, i) => typeTab(type, i, hasSigns)))
-  const tagBox = comboBox('tagBox', { w: 156 })
-  const qualityBox = comboBox('qualityBox', { w: 156 })
+  const w = GameCore.isNative ? 172 : 156
+  const tagBox = comboBox('tagBox', { w })
+  const qualityBox = comboBox('qualityBox', { w })
   return { row: layout('filters', { gapX: 8, anchorX: 1 }, toggles, tagBox, qualityBox), toggles, tagBox, qualityBox }
 }

@@ -1,5 +1,6 @@
 import { node, Opacity, opacity, Skeleton, sprite } from '#engine'
-import { apart, commonButton } from '#ui/look/look'
+import { commonButton } from '#ui/look/look'
+import { apart } from '#ui/look/phones'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { DrawCardWin } from './DrawCardWin'
 import { DrawSlot } from './DrawSlot'
