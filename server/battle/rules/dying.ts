@@ -74,8 +74,17 @@ function askForHelp(
   })
 }
 
+/** Exhaustion, his own hand or his giving up: his only foe has beaten him all the same. */
+function victorOver(battle: Battle, role: Role, by: Role | null): Role | null {
+  if (by && !battle.areAllies(by, role)) return by
+  const foes = battle.foes(role)
+  return foes.length === 1 ? foes[0]! : null
+}
+
 /** The role is out, and what it had put on others by its mere presence ends. */
-export function fall(battle: Battle, role: Role): void {
+export function fall(battle: Battle, role: Role, by: Role | null = null): void {
+  const victor = victorOver(battle, role, by)
+  if (victor) victor.tally.kills++
   role.isDead = true
   if (role.combo) endCombo(battle, role)
   role.changed()
@@ -91,8 +100,7 @@ export function fall(battle: Battle, role: Role): void {
 export function* die(battle: Battle, role: Role, by: Role | null, before = role.hp): Steps {
   if (role.isBoss) return
   faceUp(battle, role)
-  if (by && !battle.areAllies(by, role)) by.tally.kills++
-  fall(battle, role)
+  fall(battle, role, by)
   const winners = battle.mode.winners(battle)
   if (winners) throw new Decided(winners)
   yield* happens(battle, 'died', { role, other: by, before })

@@ -305,6 +305,13 @@ test('nobody is praised for healing a foe, or for the wounds and the fall of a f
   expect(own.tally).toMatchObject({ healed: 2, damage: 1, best: 1, kills: 0 })
 })
 
+test('who falls exhausted was beaten by his only foe', () => {
+  const { game, own, foe } = begin([])
+  game.interject(after(lose(game.battle, foe, foe.hp)))
+  while (!game.winners) game.answer(game.waiting[0]!, null)
+  expect(own.tally.kills).toBe(1)
+})
+
 test.each([
   ['Anubis', 200075, 100325],
   ['a sweep', sweepId, 100167],
