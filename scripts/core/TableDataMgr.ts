@@ -108,6 +108,10 @@ export class TableDataMgr {
     return this.tableId > 0
   }
 
+  get roomPassword(): string {
+    return this.info?.setting?.pw ?? ''
+  }
+
   get isFixedSeat(): boolean {
     return this.info?.setting?.seat_mode === gameconf.TableSettingSeatModeType.TSSMTFix
   }

@@ -48,7 +48,7 @@ function heldBack({ category, type }: Card): string {
   const isSkill = type === CardType.CTSkill
   return (
     forbiddenBy(self, SpellIds.BUFF_SILIENCE, SpellIds.BUFF_LSQM, ...(isSkill ? [SpellIds.BUFF_PFZY] : [])) ||
-    (isSkill && self.isOutwitted ? forbiddenBy(self, SpellIds.BUFF_ZSLR) : '')
+    (isSkill && self.hasZSLR ? forbiddenBy(self, SpellIds.BUFF_ZSLR) : '')
   )
 }
 

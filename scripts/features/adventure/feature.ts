@@ -28,6 +28,6 @@ export default {
   },
   notices: adventureNotices,
   warnings: {
-    [WarningEvent.wsqz_new_get_card]: () => UserDataMgr.wsqzData.hasNewCard,
+    [WarningEvent.wsqz_new_get_card]: () => UserDataMgr.wsqzData.newBuildRed,
   },
 } satisfies Feature

@@ -29,7 +29,7 @@ export abstract class HandHints extends HandRow {
   private findPromptCard(): void {
     const self = BattleMgr.selfRole
     if (!self) return
-    const noSkills = self.isOutwitted || self.hasBuff(SpellIds.BUFF_PFZY)
+    const noSkills = self.hasZSLR || self.hasBuff(SpellIds.BUFF_PFZY)
     const weight = ({ card }: CardComp) => card?.spell?.operateWeight ?? 0
     const [best] = this.cardComps
       .filter(({ card }) => {

@@ -199,7 +199,7 @@ export class RoleData extends RoleHero {
   }
 
   /** Somebody cleverer keeps the role from playing skill cards. */
-  get isOutwitted(): boolean {
+  get hasZSLR(): boolean {
     const casters = this.buffsOf(SpellIds.BUFF_ZSLR).map(buff => BattleMgr.getRoleById(buff.caster_id))
     return casters.some(caster => (caster?.intellect ?? 0) > this.intellect)
   }

@@ -43,7 +43,7 @@ test.each<[string, () => void]>([
   ['the next player of the device', logIn],
 ])('the mark of a card that the party has found is not seen by %s', (_, go) => {
   data().newCardMapId = data().currentMapId = 1
-  expect(data().hasNewCard).toBe(true)
+  expect(data().newBuildRed).toBe(true)
   go()
-  expect(data().hasNewCard).toBe(false)
+  expect(data().newBuildRed).toBe(false)
 })

@@ -52,7 +52,8 @@ export class UserWSQZData extends MapRecords {
     this.forgetNewCard(notice.map_id)
   }
 
-  get hasNewCard(): boolean {
+  /** The party has found a card since its decks were looked at. */
+  get newBuildRed(): boolean {
     return this.newCardMapId > 0 && this.newCardMapId === this.currentMapId
   }
 

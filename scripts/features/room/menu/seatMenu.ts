@@ -67,7 +67,7 @@ function invite(): void {
 }
 
 function sitDown(): void {
-  const { tableInfo } = TableDataMgr.instance
+  const { tableInfo, roomPassword } = TableDataMgr.instance
   if (!TableDataMgr.isSpectator || !tableInfo) return
-  WebSocketMgr.instance.ReqJoinTable(tableInfo.table_id, tableInfo.setting?.pw)
+  WebSocketMgr.instance.ReqJoinTable(tableInfo.table_id, roomPassword)
 }

@@ -46,9 +46,9 @@ export class Table2v2View extends TableBaseView {
   onClickLock(): void {
     const isFixed = this.toggle.checked
     this.lock.active = isFixed
-    const { tableInfo } = TableDataMgr.instance
+    const { tableInfo, roomPassword } = TableDataMgr.instance
     if (!tableInfo) return
-    const { pw = '', is_spectate_allowed = false } = tableInfo.setting ?? {}
-    WebSocketMgr.instance.ReqTableModifySetting(pw, isFixed, is_spectate_allowed)
+    const mayWatch = tableInfo.setting?.is_spectate_allowed ?? false
+    WebSocketMgr.instance.ReqTableModifySetting(roomPassword, isFixed, mayWatch)
   }
 }

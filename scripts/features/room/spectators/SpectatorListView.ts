@@ -102,8 +102,8 @@ export class SpectatorListView extends Component {
   }
 
   clickGotoSpectator(): void {
-    const { tableInfo } = TableDataMgr.instance
-    if (tableInfo) WebSocketMgr.instance.ReqTableLookon(tableInfo.table_id, tableInfo.setting?.pw ?? '', true)
+    const { tableInfo, roomPassword } = TableDataMgr.instance
+    if (tableInfo) WebSocketMgr.instance.ReqTableLookon(tableInfo.table_id, roomPassword, true)
   }
 }
 register('SpectatorListView', SpectatorListView)

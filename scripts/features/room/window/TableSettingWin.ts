@@ -24,13 +24,9 @@ export class TableSettingWin extends RoomChoiceWin {
       return
     }
     this.idLabel.text = String(tableInfo.table_id)
-    this.editPassword.text = this.password
+    this.editPassword.text = TableDataMgr.instance.roomPassword
     this.editPassword.node.on('changed', this.onPassword, this)
     this.updateSettingView(tableInfo.game_mode)
-  }
-
-  private get password(): string {
-    return TableDataMgr.instance.tableInfo?.setting?.pw ?? ''
   }
 
   private updateSettingView(modeId: number): void {
@@ -51,7 +47,7 @@ export class TableSettingWin extends RoomChoiceWin {
   }
 
   private onPassword(): void {
-    this.CommonBtn.interactable = this.editPassword.text.trim() !== this.password
+    this.CommonBtn.interactable = this.editPassword.text.trim() !== TableDataMgr.instance.roomPassword
   }
 
   clickConfirm(): void {

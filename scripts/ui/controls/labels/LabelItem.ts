@@ -1,4 +1,4 @@
-import { Component, type Label } from '#engine'
+import { Component, Label, register } from '#engine'
 
 /** One line of a stack of texts. */
 export class LabelItem extends Component {
@@ -8,3 +8,6 @@ export class LabelItem extends Component {
     if (text) this.lb.text = text
   }
 }
+
+/** The agreed name of any label. */
+register('BaseLabel', Label)
