@@ -1,6 +1,6 @@
 import { ImgFitType } from '#common/GameEnum'
+import { chatStickerConfig } from '#common/tables/chatStickers'
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
-import { JsonUtil } from '#common/tables/JsonUtil'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Node } from '#engine'
 import { DynamicEmojiComp } from '#ui/chat/DynamicEmojiComp'
@@ -41,7 +41,7 @@ export class RuntimeNode extends Component {
   /** An animated chat sticker. */
   showEmojiEff(itemId: number): void {
     this.clear()
-    const row = JsonUtil.get('user')?.ChatStickerConf.find(({ ItemId }) => ItemId === itemId)
+    const row = chatStickerConfig().find(({ ItemId }) => ItemId === itemId)
     const node = row && createEmojiSpineNode()
     const sticker = node?.get(DynamicEmojiComp)
     if (!row || !node || !sticker) return
