@@ -419,6 +419,18 @@ test('one more game starts by itself, but never later in another mode', async ()
   expect(started()).toEqual([3])
 })
 
+test('after a new rank one more game waits for no tap', async () => {
+  const { world, started } = await open(3, { ladder_datas: [record({})] })
+  GameCore.autoMatch = true
+  GameCore.oldLadder = { rank: 2, star: 4, ladder_type: LT1V1 }
+  WinMgr.clear()
+  WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, 2)
+  world.advance(2)
+  expect([WinMgr.lastPopupName, started()]).toEqual([WinMgr.LADDERUPGRADE, []])
+  world.advance(2)
+  expect(started()).toEqual([2])
+})
+
 test('one more game that a lost login has kept from beginning does not begin for whoever comes next', async () => {
   await open(3)
   GameCore.autoMatch = true

@@ -16,6 +16,8 @@ import { emblemOf, RankChange, showEmblem, showStars } from './rankView'
 const oldRankSeconds = 0.9
 /** Until the shield of a new league has come down. */
 const crowningSeconds = 0.8
+/** Whoever wants one more game has seen his new rank by then, and need not tap. */
+const lookSeconds = 3.2
 
 const leagueOf = ({ rank }: Standing) => ModeDataMgr.getLadderScoreByRank(rank)?.MainRank ?? 1
 
@@ -38,6 +40,7 @@ export class LadderUpgradeWin extends BaseWindow {
   override show(ladderType: number, closed: HandlerData | null = null): void {
     super.show()
     this._cb = closed
+    if (GameCore.autoMatch) this.after(lookSeconds, () => this.onClose())
     const before = GameCore.oldLadder
     const now = UserDataMgr.ladderData.getLadderDataCurrentSeason(ladderType)
     if (!before || !now) return
