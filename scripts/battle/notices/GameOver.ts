@@ -42,7 +42,7 @@ export class GameOver {
     WinMgr.closeAsides()
     GameCore.currentScene?.hideGuidePrompt()
     this.table.setActioning(0)
-    this.table.gameInfo.end()
+    this.table.gameInfo.stop()
     TableDataMgr.instance.gameMode = mode_id
     this.table.operateArea.isTrusteeShip = false
     const release = messageHold.takeUntimed()

@@ -13,8 +13,9 @@ type Done = () => void
 /** The draw pile, the clock and the round. */
 export interface GameInfo {
   startTime: number
-  /** The battle is over, and its clock stands. */
-  end(): void
+  /** The battle is over, or waits for its player: its clock stands. */
+  stop(): void
+  goOn(): void
   turn: number
   pileCount: number
   updatePileCount(change: number): void

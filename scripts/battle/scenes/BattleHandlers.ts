@@ -333,8 +333,10 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
   }
 
   onNotifyPause(notice: logicmsg.CNotifyPauseOrContinueGame): void {
-    if (notice.is_pause) BattleMgr.clock.stop()
-    else BattleMgr.clock.goOn()
+    for (const clock of [BattleMgr.clock, this.gameInfo]) {
+      if (notice.is_pause) clock.stop()
+      else clock.goOn()
+    }
   }
 
   onAskOperate(notice: logicmsg.CAskOperate): void {

@@ -23,7 +23,7 @@ export class GameInfoView extends Component {
   mask!: Node
   private startedAt = 0
   /** 0 while the battle goes on. */
-  private endedAt = 0
+  private stoppedAt = 0
   private pile = 0
 
   override onLoad(): void {
@@ -33,16 +33,21 @@ export class GameInfoView extends Component {
   /** In seconds of the server's clock. */
   set startTime(seconds: number) {
     this.startedAt = seconds
-    this.endedAt = 0
+    this.stoppedAt = 0
     this.showTime()
   }
 
-  end(): void {
-    this.endedAt = GameCore.serverTimeStamp
+  stop(): void {
+    this.stoppedAt ||= GameCore.serverTimeStamp
+  }
+
+  /** What it has waited for its player does not count. */
+  goOn(): void {
+    if (this.stoppedAt) this.startTime = this.startedAt + GameCore.serverTimeStamp - this.stoppedAt
   }
 
   private showTime(): void {
-    const passed = Math.max(0, (this.endedAt || GameCore.serverTimeStamp) - this.startedAt)
+    const passed = Math.max(0, (this.stoppedAt || GameCore.serverTimeStamp) - this.startedAt)
     this.timeLabel.text = DateUtils.countdownFormatToDate(this.startedAt ? passed : 0)
   }
 

@@ -159,16 +159,21 @@ test.each([
   expect([hud.starNode.filter(({ active }) => active).length, hud.mask.height]).toEqual([stars, height])
 })
 
-test('the pile counts on, and so does the clock until the battle ends', async () => {
+test('the pile counts on, and so does the clock while the battle goes on', async () => {
   await startSeats()
-  const hud = gameInfo().need(GameInfoView)
+  const hud = scenes.root.addChild(gameInfo()).need(GameInfoView)
+  hud.turn = 1
   GameCore.serverTimeStamp = 10_000
   hud.startTime = 10_000 - 3725
   hud.pileCount = 40
   hud.updatePileCount(-4)
   expect([hud.timeLabel.text, hud.pileCountLabel.text]).toEqual(['01:02:05', '36'])
-  hud.end()
+  hud.stop()
   GameCore.serverTimeStamp += 30
   GameCore.emit(GameCore.SECOND_TICK)
   expect(hud.timeLabel.text).toBe('01:02:05')
+  hud.goOn()
+  GameCore.serverTimeStamp += 2
+  GameCore.emit(GameCore.SECOND_TICK)
+  expect(hud.timeLabel.text).toBe('01:02:07')
 })
