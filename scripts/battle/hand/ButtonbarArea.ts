@@ -49,6 +49,7 @@ export class ButtonbarArea extends Component {
     view.on('resize', this.fitPlate, this)
     this.timebar.node.on('show', (autoSkip: boolean) => this.ontimebarShow(autoSkip), this)
     this.timebar.node.on('hurry', () => this.callBack(), this)
+    this.timebar.node.on('over', () => this.playChosen(), this)
     this.timebar.node.on('hide', () => this.ontimebarHide(), this)
     BattleMgr.on(
       'multiSelect',
@@ -275,6 +276,14 @@ export class ButtonbarArea extends Component {
   hide(): void {
     this.late?.stop()
     this.node.active = false
+  }
+
+  /** The cards that lie chosen answer, confirmed or not. In his own turn the player may only have tried something out. */
+  private playChosen(): void {
+    const { isActive, lastOperateSpell: spell, selectedCardIds } = BattleMgr
+    // A ban is chosen beforehand for who is quick: it may not be meant.
+    if (isActive || !spell?.selectComplete || spell.isCancelCard || !selectedCardIds.length) return
+    if (!BattleMgr.isDecided()) spell.use()
   }
 
   private ontimebarHide(): void {

@@ -7,7 +7,7 @@ const hurrySeconds = 5
 
 /**
  * The player's own countdown. Its node gets 'show' (whether the ask is skipped by itself), 'hurry' when little is left,
- * and 'hide' when a running one ends.
+ * 'over' when nothing is, and 'hide' when a running one ends.
  */
 export class TimeBar extends AnswerTime {
   progressImg!: Sprite

@@ -667,6 +667,25 @@ test('the time to answer runs on while the page is in the background', async () 
   expect(timebar.node.active).toBe(false)
 })
 
+test('defences that lie chosen are played when the time is over, but nothing that is tried out in the own turn', async () => {
+  const { buttonbarArea, deal, draw, hand, self, sent, world } = await startHand()
+  const [, tried] = draw(deal(defence), deal(strength))
+  const runOut = () => {
+    sent.length = 0
+    buttonbarArea.timebar.showCountDown(3)
+    world.advance(3.5)
+    return sent.map(({ name, message }) => [name, message])
+  }
+  BattleMgr.startActive()
+  world.tap(hand.getCardById(tried!.id)!.node)
+  expect([BattleMgr.lastOperateSpell?.selectComplete, runOut()]).toEqual([true, []])
+  const scene = self.getSpell(900002)!
+  scene.parseAskData([1], 1, 2)
+  BattleMgr.startSpellOperate(scene)
+  const [chosen] = BattleMgr.selectedCardIds
+  expect(runOut()).toEqual([['CReqOperate', expect.objectContaining({ datas: [chosen] })]])
+})
+
 test('nobody plays for the fallen any more', async () => {
   const { hand, self, world } = await startHand()
   hand.isTrusteeShip = true

@@ -50,7 +50,8 @@ export abstract class AnswerTime extends Component {
     if (!this._isCounting) return
     const { secondsLeft, strip, label } = this
     if (secondsLeft <= 0) {
-      this.hide()
+      this.node.emit('over')
+      if (this.alive) this.hide()
       return
     }
     strip.width = this._progressWidth * (secondsLeft / this._timeTotal)

@@ -59,6 +59,7 @@ export class SelectCardWindow extends AnswerWindow {
       UserDataMgr.guideData.checkAndAddGuide(this.confirm.node, guideStep + 1)
       this.content.y += lesson.rise
     } else this.desc.text = this.promptOf(ask)
+    this.timebar.node.on('over', () => this.playChosen(), this)
     this.waitFor(ask.wait_time?.wait_time ?? 0, this.timebar)
     this.fill(ask)
     this.updateConfirm()
@@ -129,6 +130,11 @@ export class SelectCardWindow extends AnswerWindow {
     if (this._spell?.useInSpellWhenSelectCard) this._spell.use(chosen)
     else BattleMgr.answers?.chooseCards(chosen)
     this.onClose()
+  }
+
+  /** The time is up: what lies chosen is his answer. */
+  private playChosen(): void {
+    if (this._canOperate && this.selectedCard.length > 0 && this.confirm.interactable) this.onConfirm()
   }
 
   /** In the order in which the zones were first chosen from. */
