@@ -1,12 +1,13 @@
 // What tells the player about a battle, and the cards in the middle of the table.
+
+import { DuelCardArea } from '#battle/scenes/duel/DuelCardArea'
+import { duelArea } from '#battle/scenes/duel/duelArea.pieces'
 import { makeCard } from '#battle/scripted/scriptedBattle'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import hero from '#battle/seats/hero/hero.layout'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardMoveData } from '#battle/state/cards/CardMoveData'
 import type { RoleData } from '#battle/state/roles/RoleData'
-import { DuelCardArea } from '#battle/table/DuelCardArea'
-import { duelArea } from '#battle/table/duelArea.pieces'
 import { GameInfoView } from '#battle/table/GameInfoView'
 import type { BattleInfo } from '#battle/table/info/BattleInfo'
 import { battleInfo } from '#battle/table/info/battleInfo.pieces'

@@ -1,7 +1,7 @@
 import { onTestFinished, vi } from 'vitest'
 import type { BattleTable } from '#battle/notices/BattleTable'
-import { messageHold } from '#battle/playback/messageHold'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { messageHold } from '#battle/state/messageHold'
 import { loop, Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 

@@ -1,4 +1,3 @@
-import { cancelLater, dropCancel } from '#battle/notices/autoCancel'
 import type { Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { MultiSelectData } from '#battle/state/MultiSelectData'
@@ -15,6 +14,7 @@ import type { CheckBox } from '#ui/controls/choices/CheckBox'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { cancelLater, dropCancel } from './autoCancel'
 import { MultiSelectComp } from './choices/MultiSelectComp'
 import type { TimeBar } from './TimeBar'
 

@@ -1,23 +1,31 @@
-import type { SpiritCard } from '#battle/notices/tableViews'
 import type { CardFilter } from '#battle/spells/filters/CardFilter'
 import type { ConvertibleCard, Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/cards/Card'
 import type { RoleData } from '#battle/state/roles/RoleData'
 import type { Trait } from '#battle/state/roles/RoleTraits'
+import { tellWhyNotCard } from '#battle/state/tellWhy'
 import { isPlayable, isUsable } from '#battle/state/usable'
 import type { CardComp } from '#battle/table/card/CardComp'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
+import type { Node } from '#engine'
 import { gameconf } from '#schema/messages'
 import type { ButtonbarArea } from './ButtonbarArea'
 import { PulledCard } from './cards/PulledCard'
 import { HandHints } from './choices/HandHints'
 import { SeatChoice } from './choices/SeatChoice'
-import { tellWhyNotCard } from './choices/tellWhy'
 import type { SelfEquipArea } from './equip/SelfEquipArea'
 import { TrusteeSign } from './TrusteeSign'
+
+/** The player's hero spirit, whose skills the hand switches on and off. */
+export interface SpiritCard {
+  readonly node: Node
+  /** Bright unless a seat is to be chosen. */
+  activate: boolean | null
+  updateActiveSpell(): void
+}
 
 /**
  * Everything the player plays from. The model says what an operation needs; here it becomes cards, equipment, skills and

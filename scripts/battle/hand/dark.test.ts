@@ -3,6 +3,7 @@ import { SpellComp } from '#battle/hand/spells/SpellComp'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/cards/Card'
+import { tellWhyNotCard } from '#battle/state/tellWhy'
 import { whyNotPlayed } from '#battle/state/usable'
 import { CardComp } from '#battle/table/card/CardComp'
 import { BuffEffectType, PhaseType } from '#common/GameEnum'
@@ -13,7 +14,6 @@ import { type Node, scenes } from '#engine'
 import { logicmsg } from '#schema/messages'
 import { startBattle } from '#test/battles/battle'
 import { startGame } from '#test/battles/tableGame'
-import { tellWhyNotCard } from './choices/tellWhy'
 
 /** Cards and active skills that cannot be used now. */
 function darkOnes(node: Node): { node: Node; name: string }[] {

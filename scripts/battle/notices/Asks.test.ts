@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { dropCancel } from '#battle/hand/autoCancel'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { MultiSelectData } from '#battle/state/MultiSelectData'
@@ -7,7 +8,6 @@ import { logicmsg } from '#schema/messages'
 import { startBattle } from '#test/battles/battle'
 import { ShownTable } from '#test/battles/battleTable'
 import { Asks } from './Asks'
-import { dropCancel } from './autoCancel'
 
 async function asked() {
   const battle = await startBattle()

@@ -1,3 +1,4 @@
+import { cancelLater } from '#battle/hand/autoCancel'
 import { AskCancelCard } from '#battle/hand/choices/AskCancelCard'
 import { AskChooseCard } from '#battle/hand/choices/AskChooseCard'
 import { AskDyingHelp } from '#battle/hand/choices/AskDyingHelp'
@@ -17,7 +18,6 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, logicmsg } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { cancelLater } from './autoCancel'
 import type { BattleTable } from './BattleTable'
 import { updateGameCards } from './gameCards'
 

@@ -1,5 +1,5 @@
-import { messageHold } from '#battle/playback/messageHold'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { messageHold } from '#battle/state/messageHold'
 import type { RoleData } from '#battle/state/roles/RoleData'
 import { HandlerData } from '#common/HandlerData'
 import { GuideConf } from '#common/tables/GuideConf'

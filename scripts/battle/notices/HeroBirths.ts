@@ -1,7 +1,7 @@
 import { heroMoves } from '#battle/playback/heroMoves'
-import { messageHold } from '#battle/playback/messageHold'
 import { seatOf } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { messageHold } from '#battle/state/messageHold'
 import type { RoleData } from '#battle/state/roles/RoleData'
 import { ZszbFigureType } from '#common/GameEnum'
 import { StringUtils } from '#common/texts/StringUtils'

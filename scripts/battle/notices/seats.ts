@@ -1,10 +1,10 @@
+import { dropCancel } from '#battle/hand/autoCancel'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { RoleData } from '#battle/state/roles/RoleData'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { ownBattle } from '#core/player/OwnBattle'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { gameconf, logicmsg } from '#schema/messages'
-import { dropCancel } from './autoCancel'
 import type { BattleTable } from './BattleTable'
 import { RoleTagMgr } from './RoleTagMgr'
 

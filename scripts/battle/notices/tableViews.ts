@@ -1,3 +1,4 @@
+import type { SpiritCard } from '#battle/hand/OperateArea'
 import type { Spell } from '#battle/spells/Spell'
 import type { Card } from '#battle/state/cards/Card'
 import type { RecordData } from '#battle/state/RecordData'
@@ -62,14 +63,6 @@ export interface CentreStack {
   getCardByTmplId(templateId: number): Node | null
   updateEnzeMoveCardInfo(notice: logicmsg.CNotifyMoveCard): void
   clearCards(): void
-}
-
-/** The player's hero spirit, whose skills the hand switches on and off. */
-export interface SpiritCard {
-  readonly node: Node
-  /** Bright unless a seat is to be chosen. */
-  activate: boolean | null
-  updateActiveSpell(): void
 }
 
 /** It shows the role from now on. */

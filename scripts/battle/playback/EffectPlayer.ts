@@ -1,8 +1,8 @@
+import { messageHold } from '#battle/state/messageHold'
 import { BallisticAnimateType } from '#common/GameEnum'
 import { type Done, finish } from '#common/HandlerData'
 import { AudioMgr } from '#core/AudioMgr'
 import { Node, type Point, Skeleton, tween } from '#engine'
-import { messageHold } from './messageHold'
 import { StreakComp } from './StreakComp'
 
 type Shot = (from: Point, to: Point, done?: Done) => void

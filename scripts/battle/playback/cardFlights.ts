@@ -1,11 +1,11 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { CardMoveData } from '#battle/state/cards/CardMoveData'
+import { messageHold } from '#battle/state/messageHold'
 import { CardComp } from '#battle/table/card/CardComp'
 import { AudioMgr } from '#core/AudioMgr'
 import { type Node, type Point, tween } from '#engine'
 import { calculate2BezierControlPoint } from '#ui/motion/geometry'
 import { createCard } from '#ui/prefabs/widgetFactories'
-import { messageHold } from './messageHold'
 
 const flyingScale = 0.85
 const flightSeconds = 0.6

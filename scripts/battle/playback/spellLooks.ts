@@ -3,10 +3,10 @@ import type { Spell } from '#battle/spells/Spell'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/cards/Card'
+import { messageHold } from '#battle/state/messageHold'
 import type { Node } from '#engine'
 import type { GameAnimateMgr } from './GameAnimateMgr'
 import { heroMoves } from './heroMoves'
-import { messageHold } from './messageHold'
 
 interface Scene {
   effects: GameAnimateMgr

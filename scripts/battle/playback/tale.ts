@@ -1,10 +1,10 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { messageHold } from '#battle/state/messageHold'
 import { type Moment, momentOf, type Step, shareOf } from '#common/time/showTimes'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { clamp, loop } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { Message } from '#schema/messages'
-import { messageHold } from './messageHold'
 
 type Verdict = (done: () => void) => void
 

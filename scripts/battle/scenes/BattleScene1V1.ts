@@ -1,12 +1,12 @@
 import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { DuelCardArea } from '#battle/table/DuelCardArea'
 import type { MainAttriView } from '#battle/table/info/MainAttriView'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Align } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
 import { BattleSceneBase } from './BattleSceneBase'
+import type { DuelCardArea } from './duel/DuelCardArea'
 
 /** Played cards have so much room in the middle of the table, or they would cover the last pair of a duel. */
 const besideDuels = 580

@@ -1,12 +1,12 @@
 import { HeldCards } from '#battle/seats/attachments/HeldCards'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { seat } from '#battle/seats/seat.pieces'
-import { DuelCardArea } from '#battle/table/DuelCardArea'
-import { duelArea } from '#battle/table/duelArea.pieces'
 import { Align, node } from '#engine'
 import { Nearer } from '#ui/screen/Nearer'
 import { BattleScene1V1 } from './BattleScene1V1'
 import { battleTable, duelScale, middleHeight } from './battleScene.pieces'
+import { DuelCardArea } from './duel/DuelCardArea'
+import { duelArea } from './duel/duelArea.pieces'
 
 export default () => {
   const enemy = seat('heroEnemy', { scale: duelScale })

@@ -1,6 +1,6 @@
-import { messageHold } from '#battle/playback/messageHold'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { Card } from '#battle/state/cards/Card'
+import { messageHold } from '#battle/state/messageHold'
 import { MoveCardType } from '#common/GameEnum'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Node, Opacity, type Point } from '#engine'

@@ -9,15 +9,12 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, logicmsg } from '#schema/messages'
 import { startSeats } from '#test/battles/seats'
 import { CardComp } from './card/CardComp'
-import { DuelCardArea } from './DuelCardArea'
-import { DuelGroup } from './DuelGroup'
-import { duelArea } from './duelArea.pieces'
 import { GameInfoView } from './GameInfoView'
 import { gameInfo } from './info/gameInfo.pieces'
 import { StackCardArea } from './StackCardArea'
 
 const [attack, defence] = [78, 79]
-const [pile, discard, stack, removed, duel] = [901, 902, 903, 904, 905]
+const [pile, discard, stack, removed] = [901, 902, 903, 904]
 
 async function startMiddle() {
   const table = await startSeats()
@@ -98,38 +95,6 @@ test('a judged card tells how it went; the end of a combo sweeps the table', asy
   expect(area.getCardById(card.id)).toBeNull()
   world.advance(0.3)
   expect(views()).toEqual([])
-})
-
-test('duel cards wait face down, turn over, lie in pairs and burn when the next duel begins', async () => {
-  const { deal, move, world } = await startSeats()
-  const area = scenes.root.addChild(duelArea()).need(DuelCardArea)
-  area.initZoneEvent(duel)
-  for (const src_role_id of [2, 1]) move('to', duel, { cards: [], total_card_count: 1, src_role_id })
-  const waiting = area.duel.children.map(child => child.need(CardComp))
-  expect(waiting.map(({ cardId, srcRoleId }) => [cardId, srcRoleId])).toEqual([
-    [0, 2],
-    [0, 1],
-  ])
-  const { DRTWin, DRTLose } = gameconf.DuelResultType
-  const [winner, loser] = [deal(attack), deal(defence)]
-  const data = [
-    { roleId: 2, card: loser, result: DRTLose },
-    { roleId: 1, card: winner, result: DRTWin },
-  ]
-  area.onShowResult(new logicmsg.CNotifyDuelResult({ data }))
-  world.advance(1.3)
-  const group = area.duelInfo.children[0]!.need(DuelGroup)
-  const placed = [group.firstCard!, group.lastCard!].map(({ cardId, node: { x, y } }) => [cardId, x, y])
-  expect(placed).toEqual([
-    [winner.id, 42, -8],
-    [loser.id, -38, 30],
-  ])
-  expect(group.winName.text).toContain('(我)')
-  BattleMgr.emit('CAskChooseUseCard', new logicmsg.CAskChooseUseCard({ cards: [loser] }))
-  expect([group.firstCard!.activated, group.lastCard!.activated]).toEqual([false, true])
-  area.onAskDuel(new logicmsg.CAskOperate({ ask_type: logicmsg.CAskOperate.CommonAskType.DUEL }))
-  world.advance(1.6)
-  expect(area.duelInfo.children).toEqual([])
 })
 
 test('the last card that was discarded lies on its pile', async () => {

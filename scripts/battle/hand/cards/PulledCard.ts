@@ -1,7 +1,7 @@
 import type { ButtonbarArea } from '#battle/hand/ButtonbarArea'
-import { tellWhyNotRole } from '#battle/hand/choices/tellWhy'
 import { seatNode } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { tellWhyNotRole } from '#battle/state/tellWhy'
 import type { CardComp } from '#battle/table/card/CardComp'
 import type { Node, Touch } from '#engine'
 

@@ -1,5 +1,5 @@
-import { tellWhyNotSpell } from '#battle/hand/choices/tellWhy'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { tellWhyNotSpell } from '#battle/state/tellWhy'
 import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { type Label, type Node, type Point, Sprite, type Touch, type Tween, tween } from '#engine'

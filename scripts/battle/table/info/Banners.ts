@@ -1,5 +1,5 @@
-import { messageHold } from '#battle/playback/messageHold'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { messageHold } from '#battle/state/messageHold'
 import { showTimes } from '#common/time/showTimes'
 import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'

@@ -1,4 +1,4 @@
-import { leaveBattle } from '#battle/notices/leaveBattle'
+import { leaveBattle } from '#battle/state/leaveBattle'
 import { words_ch } from '#common/texts/words_ch'
 import { TableDataMgr } from '#core/TableDataMgr'
 import type { Label } from '#engine'

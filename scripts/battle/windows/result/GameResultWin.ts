@@ -1,5 +1,5 @@
-import { messageHold } from '#battle/playback/messageHold'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { messageHold } from '#battle/state/messageHold'
 import { DubType } from '#common/GameEnum'
 import type { HandlerData } from '#common/HandlerData'
 import { GuideConf } from '#common/tables/GuideConf'

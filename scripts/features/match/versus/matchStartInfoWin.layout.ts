@@ -1,4 +1,4 @@
-import { leaveBattle } from '#battle/notices/leaveBattle'
+import { leaveBattle } from '#battle/state/leaveBattle'
 import { Align, Clips, clip, drawing, type Kid, label, layout, type Node, node, opacity, sprite, track } from '#engine'
 import { atFoot } from '#ui/look/higher'
 import { color, gilded, layer, roundButton } from '#ui/look/look'

@@ -1,5 +1,5 @@
-import { leaveBattle } from '#battle/notices/leaveBattle'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { leaveBattle } from '#battle/state/leaveBattle'
 import type { Trait } from '#battle/state/roles/RoleTraits'
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { word, words_ch } from '#common/texts/words_ch'

@@ -1,14 +1,14 @@
 import type { Spell } from '#battle/spells/Spell'
-import { BattleMgr } from '#battle/state/BattleMgr'
-import type { Card } from '#battle/state/cards/Card'
-import type { RoleData } from '#battle/state/roles/RoleData'
-import { whyNotPlayed, whyNotUsed } from '#battle/state/usable'
 import { PhaseType } from '#common/GameEnum'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
+import { BattleMgr } from './BattleMgr'
+import type { Card } from './cards/Card'
+import type { RoleData } from './roles/RoleData'
+import { whyNotPlayed, whyNotUsed } from './usable'
 
 // A tap on something grey is answered with what stands in its way. Who watches plays nothing, and is told nothing;
 // whoever is still being taught is told by his lesson.

@@ -1,10 +1,10 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
+import type { CardComp } from '#battle/table/card/CardComp'
 import { words_ch } from '#common/texts/words_ch'
 import { Component, type Label, type Point } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { logicmsg } from '#schema/messages'
-import type { CardComp } from './card/CardComp'
 
 const colorYellow = 0xffcb6e
 const colorWhite = 0xffffff

@@ -1,6 +1,9 @@
 import { seatNode } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardMoveData } from '#battle/state/cards/CardMoveData'
+import type { Arrival } from '#battle/table/arrivals'
+import type { CardComp } from '#battle/table/card/CardComp'
+import { addToRow, layOutCards } from '#battle/table/row'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Node } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -8,10 +11,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, logicmsg } from '#schema/messages'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { burnOut } from '#ui/scene/burnOut'
-import type { Arrival } from './arrivals'
-import type { CardComp } from './card/CardComp'
 import { DuelGroup } from './DuelGroup'
-import { addToRow, layOutCards } from './row'
 
 const maxGap = 6
 const { DUEL } = logicmsg.CAskOperate.CommonAskType
