@@ -18,6 +18,7 @@ export default defineConfig({
         const files = [
           ...filesIn('assets/config', /\.json$/),
           ...filesIn('schema', /\.proto$/),
+          ...filesIn('server', /\.mjs$/),
           'generated/fonts/pages.woff2',
         ]
         for (const fileName of files) this.emitFile({ type: 'asset', fileName, source: readFileSync(fileName) })

@@ -1,10 +1,8 @@
 import { existsSync, mkdirSync } from 'node:fs'
 import { dirname } from 'node:path'
-import type { Binary, Key, RootDatabase } from 'lmdb'
-import { bringBack, copiedAt, copyDatabase } from './backup'
-import { type Entries, isDamage, openDatabase } from './database'
-import { encoded } from './encoded'
-import { readDatabase, replaceDatabase } from './repair'
+import { asBinary, type Binary, type Key } from 'lmdb'
+import { copiedAt, copyDatabase, removeDatabase, replaceDatabase, restore } from './backup'
+import { type AccountsDatabase, type Entries, openDatabase } from './database'
 
 export const backupIntervalMs = 3_600_000
 
@@ -19,7 +17,7 @@ export interface Contents {
  * file is mended with whatever is still known.
  */
 export class AccountsFile {
-  private database: RootDatabase | undefined
+  private database: AccountsDatabase | undefined
   private isRenewed = false
   private copying: Promise<void> | undefined
 
@@ -28,21 +26,20 @@ export class AccountsFile {
     private readonly contents: Contents,
   ) {}
 
-  /** What an earlier server has left. Accounts have numbers from `firstUser` on. */
-  read(firstUser: number): Entries {
-    bringBack(this.path)
-    if (!existsSync(this.path)) return new Map()
-    const { database, entries, isWhole } = readDatabase(this.path, firstUser)
-    this.database = database
+  /** What an earlier server has left. */
+  read(): Entries {
     // What is left of a damaged one does not replace the last good copy at once.
-    if (isWhole && Date.now() - copiedAt(this.path) > backupIntervalMs) this.copy()
-    return entries
+    const isCopyDue = !restore(this.path) && Date.now() - copiedAt(this.path) > backupIntervalMs
+    if (!existsSync(this.path)) return new Map()
+    this.database = openDatabase(this.path)
+    if (isCopyDue) this.copy()
+    return new Map(this.database.getRange().map(({ key, value }) => [key, value]))
   }
 
   /** Nothing for what is gone, and as long as there is no database. */
   encoded(key: Key): Binary | undefined {
     const value = this.contents.get(key)
-    return this.database && value !== undefined ? encoded(this.database, key, value) : undefined
+    return this.database && value !== undefined ? asBinary(Buffer.from(this.database.encoder.encode(value))) : undefined
   }
 
   /** Writes all of these or none, as they are now. What was encoded since it changed brings its bytes along. */
@@ -59,18 +56,27 @@ export class AccountsFile {
     } catch (error) {
       // The database tells the reason in a promise of its own.
       const reason = (await (error as { commitError?: Promise<never> }).commitError?.catch(why => why)) ?? error
-      if (!isDamage(reason) || this.isRenewed) throw reason
-      this.renew()
+      // The database has numbers of its own for what is wrong inside its file; the system's are above 0.
+      if (!(Number((reason as { code?: unknown }).code) < 0) || this.isRenewed) throw reason
+      await this.renew()
     }
   }
 
   /** A file that is too damaged to be written is given up once for a new one. */
-  private renew(): void {
-    const entries = Array.from(this.contents.keys(), key => [key, this.contents.get(key)] as const)
-    const kept = replaceDatabase(this.path, entries)
+  private async renew(): Promise<void> {
+    const next = `${this.path}.next`
+    removeDatabase(next)
+    const database = openDatabase(next)
+    try {
+      database.transactionSync(() => {
+        for (const key of this.contents.keys()) database.putSync(key, this.contents.get(key))
+      })
+    } finally {
+      await database.close()
+    }
+    replaceDatabase(this.path, next, 'All were written anew.')
     this.isRenewed = true
     this.database = openDatabase(this.path)
-    console.error(`The saved accounts are damaged and kept as ${kept}. All were written anew.`)
   }
 
   copy(): void {

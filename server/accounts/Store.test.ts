@@ -17,7 +17,6 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { cmsg, gamedef } from '#schema/messages'
 import type { Account } from './Account'
 import { openDatabase } from './database'
-import { readDatabase } from './repair'
 import { Store } from './Store'
 
 function newFolder(): string {
@@ -158,7 +157,9 @@ test.each<[string, (file: string) => void]>([
   const told = vi.spyOn(console, 'error').mockImplementation(() => {})
   const third = new Store(file)
   // The server may be ended at once.
-  expect(readDatabase(file, 0).entries.size).toBeGreaterThanOrEqual(30)
+  const saved = openDatabase(file)
+  expect(saved.getCount()).toBeGreaterThanOrEqual(30)
+  await saved.close()
   third.create('new')
   await third.settle()
   await third.close()
@@ -336,5 +337,6 @@ test('of what players share only the entry that changes is written, and older se
   expect(namesIn(last)).toEqual(['older'])
   expect(last.world.rooms).toEqual({ last: 7 })
   for (const each of [store, next, newer, last]) await each.close()
-  expect([...readDatabase(file, 0).entries.keys()]).toEqual([100_001, 'guilds', 'lastUser', 'rooms'])
+  const closed = openDatabase(file)
+  expect([...closed.getKeys()]).toEqual([100_001, 'guilds', 'lastUser', 'rooms'])
 })

@@ -28,7 +28,7 @@ export class Store {
   ) {
     if (path) {
       this.file = new AccountsFile(path, { keys: () => this.keys(), get: key => this.get(key) })
-      const entries = this.file.read(firstUser)
+      const entries = this.file.read()
       const reserve = new Reserve(path)
       reserve.fill()
       this.queue = new WriteQueue(this.file, reserve)

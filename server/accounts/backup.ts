@@ -1,57 +1,64 @@
-import { copyFileSync, existsSync, renameSync, rmSync, statSync } from 'node:fs'
-import { setTimeout as sleep } from 'node:timers/promises'
+import { spawn, spawnSync } from 'node:child_process'
+import { once } from 'node:events'
+import { existsSync, renameSync, rmSync, statSync } from 'node:fs'
+import { join } from 'node:path'
 import type { RootDatabase } from 'lmdb'
-import { isSound, lockOf, openDatabase } from './database'
+import { lockOf } from './database'
 
-/** A look through a whole database may hold the game up for so long, and then pauses. */
-const readSliceMs = 10
-const readPauseMs = 30
+const program = join(import.meta.dirname, 'salvage.mjs')
+/** Who ends with another signal was ended from outside, as when the system lacks memory. */
+const crashes: readonly (NodeJS.Signals | null)[] = ['SIGABRT', 'SIGBUS', 'SIGSEGV']
 
-export const copyOf = (file: string) => file.replace(/(\.\w+)?$/, '.copy$1')
-
-/** Restores the backup of accounts whose file is gone, before that copy is made anew without them. */
-export function bringBack(file: string): void {
-  const copy = copyOf(file)
-  if (existsSync(file) || !existsSync(copy)) return
-  const next = `${file}.next`
-  copyFileSync(copy, next)
-  renameSync(next, file)
-  console.error(
-    `${file} is gone. Its accounts are those of the copy of ${statSync(copy).mtime.toLocaleString()}.`,
-    'Whoever wants to begin anew removes both.',
-  )
-}
-
-async function isWhole(file: string): Promise<boolean> {
-  const database = openDatabase(file)
-  try {
-    let end = performance.now() + readSliceMs
-    for (const { key, value } of database.getRange()) {
-      if (!isSound(key, value)) return false
-      if (performance.now() < end) continue
-      await sleep(readPauseMs)
-      end = performance.now() + readSliceMs
-    }
-    return true
-  } catch {
-    return false
-  } finally {
-    await database.close()
-  }
-}
-
-/** Makes the backup beside the database, in place of an older one, unless the database is damaged. */
-export async function copyDatabase(database: RootDatabase, file: string): Promise<void> {
-  const next = `${copyOf(file)}.next`
-  try {
-    rmSync(next, { force: true })
-    await database.backup(next, true)
-    if (await isWhole(next)) renameSync(next, copyOf(file))
-    else console.error(`The saved accounts in ${file} are damaged. The last copy of them is kept.`)
-  } finally {
-    for (const each of [next, lockOf(next)]) rmSync(each, { force: true })
-  }
-}
+const copyOf = (file: string) => file.replace(/(\.\w+)?$/, '.copy$1')
 
 /** When the copy was made, in milliseconds since 1970. */
 export const copiedAt = (file: string): number => statSync(copyOf(file), { throwIfNoEntry: false })?.mtimeMs ?? 0
+
+export function removeDatabase(file: string): void {
+  for (const each of [file, lockOf(file)]) rmSync(each, { force: true })
+}
+
+/** Reads a whole database, and writes what is sound into the next one. Answers whether that was everything. */
+function salvage(file: string, next?: string): boolean {
+  const { status, signal, stderr } = spawnSync(process.execPath, next ? [program, file, next] : [program, file])
+  const isDamaged = status === 2 || crashes.includes(signal)
+  if (next && status !== 0 && !isDamaged) throw new Error(`What is left of ${file} cannot be written: ${stderr}`)
+  return !isDamaged
+}
+
+/** Sets a damaged file aside when another one is ready: whoever is stopped before has lost nothing. */
+export function replaceDatabase(file: string, next: string, source: string): void {
+  const kept = `${file}.${Date.now()}.broken`
+  const isThere = existsSync(file)
+  if (isThere) renameSync(file, kept)
+  renameSync(next, file)
+  // Whoever still holds the old file holds its lock.
+  for (const each of [file, next]) rmSync(lockOf(each), { force: true })
+  console.error(isThere ? `The saved accounts are damaged and kept as ${kept}.` : `${file} is gone.`, source)
+}
+
+/** Brings the copy back where the accounts are gone or damaged, with whatever these still have. Answers whether it did. */
+export function restore(file: string): boolean {
+  const copied = copiedAt(file)
+  if (existsSync(file) ? salvage(file) : !copied) return false
+  const next = `${file}.next`
+  removeDatabase(next)
+  for (const each of [copyOf(file), file]) if (existsSync(each)) salvage(each, next)
+  const source = `What is missing comes from the copy of ${new Date(copied).toLocaleString()}.`
+  replaceDatabase(file, next, copied ? source : 'What is missing is lost: there is no copy.')
+  return true
+}
+
+/** Makes the copy anew, unless the database is damaged. */
+export async function copyDatabase(database: RootDatabase, file: string): Promise<void> {
+  const next = `${copyOf(file)}.next`
+  try {
+    removeDatabase(next)
+    await database.backup(next, true)
+    const [status] = await once(spawn(process.execPath, [program, next], { stdio: 'ignore' }), 'exit')
+    if (status === 0) renameSync(next, copyOf(file))
+    else console.error(`A new copy of the accounts in ${file} cannot be read. The last one is kept.`)
+  } finally {
+    removeDatabase(next)
+  }
+}

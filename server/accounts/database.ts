@@ -1,6 +1,8 @@
 import { existsSync, rmSync, writeFileSync } from 'node:fs'
-import { type Key, open, type RootDatabase } from 'lmdb'
-import type { Account } from './Account'
+import { type Key, open, type RootDatabase, type RootDatabaseOptions } from 'lmdb'
+
+/** With what it serializes values. */
+export type AccountsDatabase = RootDatabase & Pick<RootDatabaseOptions, 'encoder'>
 
 /** Accounts by their number, and what players share by its name. */
 export type Entries = Map<Key, unknown>
@@ -22,17 +24,8 @@ function makeLock(path: string): void {
   }
 }
 
-export function openDatabase(path: string): RootDatabase {
+export function openDatabase(path: string): AccountsDatabase {
   makeLock(path)
   // Without its own batches no promise is left that nobody holds: one that fails would end the process.
   return open({ path, eventTurnBatching: false })
-}
-
-/** The database has numbers of its own for what is wrong inside its file; the system's are above 0. */
-export const isDamage = (error: unknown): boolean => Number((error as { code?: number | string }).code) < 0
-
-/** What is no account any more counts as lost. */
-export function isSound(key: Key, value: unknown): boolean {
-  const { user_id, state } = (value ?? {}) as Partial<Account>
-  return value !== undefined && (typeof key !== 'number' || (user_id === key && !!state?.user))
 }
