@@ -66,7 +66,8 @@ function choiceOf(player: Player, mode: ModeConfRow): Picks {
   if (mode.IsTimingGuide) return forFirstBattle(player)
   const heroes = new Set([...ownedHeroes(player), ...lentHeroes(player)])
   const full = Object.values(decks).filter(each => each.cards.length >= deckSize())
-  return { heroes: [...heroes], decks: full.some(each => each.is_common) ? full : [...full, defaultDeck()] }
+  const common = full.some(each => each.is_common) ? [] : [defaultDeck()]
+  return { heroes: [...heroes], decks: [...full, ...decksOfLessons(player, full), ...common] }
 }
 
 /** Gods whom the lessons bring, in their order: beginners win most often with the first. */
@@ -75,6 +76,14 @@ const wonInLessons = (): number[] =>
     .flatMap(({ Reward = [] }) => Reward)
     .map(({ Id }) => row('item', 'ItemConf', 'Id', Id))
     .flatMap(item => (item?.ItemType === gameconf.ItemType.ITCardHero ? (item.EffectId ?? []) : []))
+
+/** Gods from the lessons keep the cards with which they came until their player has a deck for them. */
+function decksOfLessons(player: Player, own: readonly gamedef.Deck[]): gamedef.Deck[] {
+  const owned = ownedHeroes(player)
+  const heroes = wonInLessons().filter(id => owned.includes(id) && !own.some(each => each.hero_id === id))
+  const { decks = [] } = ofSet(heroes.map(hero_id => ({ hero_id, cards: usualDeck(hero_id) })))
+  return decks.map(deck => new gamedef.Deck({ ...deck, id: besideSet + deck.id }))
+}
 
 /** Where a lesson offers this one, the client shows no other, and beginners seldom win with him. */
 const notForBeginners = 1

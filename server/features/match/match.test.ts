@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { daySeconds } from '#common/time/seconds'
 import { cmsg, gameconf, gamedef, logicmsg } from '#schema/messages'
+import { modeOf } from '#server/contests/modes'
+import { picksOf, usualDeck } from '#server/contests/picks'
 import { battleOf } from '#server/contests/runningBattles'
 import type { RunningServer } from '#server/index'
 import { errors } from '#server/lines/errors'
@@ -81,6 +83,17 @@ test('the first match offers the gods whom the lessons brought, the strongest fo
   const { heroes: offered, decks } = await vi.waitUntil(ask)
   expect(offered.map(({ id }) => id)).toEqual([13, 57, 22])
   expect(decks.map(({ hero_id, is_common }) => is_common || hero_id)).toEqual([13, 57, 22, true])
+})
+
+test('a god from the lessons keeps his cards in later matches, until the player has a deck for him', () => {
+  const player = playerOf(client)
+  const { heroes, decks } = player.state
+  const hero_id = 13
+  heroes[hero_id] = new gamedef.HeroCard({ hero_id })
+  const decksOfGod = () => picksOf(player, modeOf(casual1v1)!).decks?.filter(each => each.hero_id === hero_id)
+  expect(decksOfGod()?.map(({ cards }) => cards)).toEqual([usualDeck(hero_id)])
+  decks[900] = new gamedef.Deck({ id: 900, hero_id, cards: usualDeck(22) })
+  expect(decksOfGod()).toEqual([decks[900]])
 })
 
 test.each([expedition, lesson])('mode %i has no opponents to look for', async mode_id => {
