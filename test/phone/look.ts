@@ -7,7 +7,7 @@ import { collisions, cutTexts, textsIn } from './texts'
 import { areaOf, distance, isDoubled, isTappable } from './touches'
 
 /** In pixels of the phone: the height of letters, the shorter side of what answers a finger, and how far it keeps from what does harm. */
-const limits = { text: 11, touch: 33, near: 4 }
+const limits = { text: 11, number: 9, touch: 33, near: 4 }
 type Kind = keyof typeof limits
 
 const others: [place: RegExp, kind: Kind, limit: number, why: string][] = [
@@ -16,6 +16,7 @@ const others: [place: RegExp, kind: Kind, limit: number, why: string][] = [
   [/spellAreaSelf\/spell$/, 'touch', 14, 'with those that were learned in battle they lie closer'],
   [/tabGroup\/tabs\/tab_#$/, 'touch', 30, 'eight of them stand below each other'],
   [/operateArea\/card$/, 'touch', 31, 'a full hand lies closer'],
+  [/cardAttribute\/digits$/, 'number', 6.5, 'some cards are only a picture of what lies there'],
   [/body\/face\/name$/, 'text', 9, 'cards fly a little smaller'],
   [/labelInfo\/plate\/text$/, 'text', 8.5, 'a prompt is one line, however long'],
   [/heroSkinInfoItem\/(moving\/words|ribbon\/name)$/, 'text', 9, 'at the sides of a ring the tiles are smaller'],
@@ -51,7 +52,7 @@ const maxNamed = 4
 
 /** Looks at all that is shown in a tree; nobody has filled it when it is as drawn. */
 export function look(screen: string, top: Node, asDrawn = false): void {
-  for (const { name, size, words } of textsIn(top)) check(screen, name, 'text', size, words.slice(0, 12))
+  for (const { kind, name, size, words } of textsIn(top)) check(screen, name, kind, size, words.slice(0, 12))
   for (const text of cutTexts(top)) cut.add(`${screen}: ${text}`)
   collided.push(...collisions(top).flatMap(what => (laid.test(`${screen}: ${what}`) ? [] : `${screen}: ${what}`)))
   ended.push(...endings(top).map(what => `${screen}: ${what}`))

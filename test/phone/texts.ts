@@ -1,8 +1,10 @@
 // How large the letters of a screen are, and which of them lie where they should not.
 import { Label, loop, type Node, Opacity, Sprite, view } from '#engine'
+import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { around, type Box, boxOf, isSeen, nameOf, overlap, scaleOf } from './places'
 
 interface Text {
+  kind: 'text' | 'number'
   name: string
   words: string
   /** Of the smallest letters, in pixels of the window. */
@@ -11,6 +13,14 @@ interface Text {
   ink: Box
   /** What it is written on. */
   plate: Node | null
+}
+
+/** A number that has a picture for each digit. */
+function numberOf(node: Node, plate: Node | null): Text | null {
+  const number = node.get(NumLabel)
+  if (!number || Number.isNaN(number.num) || !isSeen(node) || node.children.length === 0) return null
+  const size = (number.letters / number.originScale) * scaleOf(node)
+  return { kind: 'number', name: nameOf(node), words: String(number.num), size, ink: boxOf(node), plate }
 }
 
 function textOf(node: Node, plate: Node | null): Text | null {
@@ -25,6 +35,7 @@ function textOf(node: Node, plate: Node | null): Text | null {
     node.toWorld(left + x + w, top - y + size * 0.8),
   ])
   return {
+    kind: 'text',
     name: nameOf(node),
     words: pieces.map(({ text }) => text).join(''),
     size: Math.min(...pieces.map(({ size }) => size)) * scaleOf(node),
@@ -44,7 +55,7 @@ export function cutTexts(node: Node): string[] {
 
 export function textsIn(node: Node, plate: Node | null = null): Text[] {
   if (!node.shown) return []
-  const own = textOf(node, plate)
+  const own = textOf(node, plate) ?? numberOf(node, plate)
   const ground = node.get(Sprite)?.picture && node.width > 0 ? node : plate
   return [...(own ? [own] : []), ...node.children.flatMap(child => textsIn(child, ground))]
 }

@@ -46,9 +46,10 @@ function numbers(life: string | undefined) {
   const sign = life ? label('life', { size: 24, bold: true, outline: 3, text: life }) : null
   const hpBg = sprite('hp', { picture: 'kit/bar', w: 88, h: 22, x: 25, y: -84 }, hpTrail, hpBar, hpLabel, sign).node
   const attack = value('attack', 'kit/glyph_broadsword', { x: -47, y: -84, w: 50, h: 24 }, 19, -4)
-  const strength = value('strength', 'battle/hero/stength', { x: -43 }, 16, -4)
-  const intellect = value('intellect', 'battle/hero/intellect', { x: 0 }, 16, -4)
-  const speed = value('speed', 'battle/hero/speed', { x: 43 }, 16, -4)
+  const digit = GameCore.isNative ? 19 : 16
+  const strength = value('strength', 'battle/hero/stength', { x: -43 }, digit, -4)
+  const intellect = value('intellect', 'battle/hero/intellect', { x: 0 }, digit, -4)
+  const speed = value('speed', 'battle/hero/speed', { x: 43 }, digit, -4)
   const secAttriNode = node('attributes', { y: -115 }, strength.root, intellect.root, speed.root)
   return {
     attriNode: node('numbers', {}, hpBg, attack.root, secAttriNode),
@@ -90,7 +91,9 @@ export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook
   const worn = { picture: 'gameborder/800005', w: size.w + 9, h: size.h + 8 }
   const border = sprite('border', frame ? { picture: frame } : worn).node
   const forceSp = sprite('force', { w: 26, h: 26, x: -57, y: -52 })
-  const hero_name = tileName('name', { w: 104, size: 20, x: 8, y: -52 })
+  // On phones the longest take two lines, above what he is worth.
+  const nameLook = GameCore.isNative ? { w: 114, x: 14, anchorY: 0, y: -71 } : { w: 104, x: 8, y: -52 }
+  const hero_name = tileName('name', { size: 20, ...nameLook })
   const values = numbers(life)
   const hand = handCount()
   const defeatedNode = sprite('defeated', { picture: 'battle/hero/icon_defeated', w: 136, h: 58, y: 30, active: false })

@@ -37,7 +37,7 @@ export const vipSign = (drawn: NodeProps): Node =>
 const onPhones = (units: number, least: number): number => (GameCore.isNative ? Math.max(units, least) : units)
 
 /** The least that a thumb hits. */
-export const minThumbSize = 86
+export const minThumbSize = 83
 /** Where many tabs stand below each other. */
 export const leastThumbSize = 76
 

@@ -1,6 +1,6 @@
 import { DirectionType, WarningType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
-import { Button, label, layout, type Node, node, opacity, richText, sprite } from '#engine'
+import { Button, label, layout, type Node, type NodeProps, node, opacity, richText, sprite } from '#engine'
 import { CheckBox } from '#ui/controls/choices/CheckBox'
 import { badges } from '#ui/controls/marks/marks'
 import { GuideDialogView } from '#ui/guide/GuideDialogView'
@@ -46,7 +46,7 @@ function heroList() {
   const tabCommon = tab('common', '通用卡组', 0, -86)
   const newGods = sprite('newGods', { picture: badges[WarningType.New], x: 63, y: 20, scale: 0.7, active: false }).node
   tabCommon.node.addChild(newGods)
-  const toggles = forceToggles('forces', { x: (GameCore.isNative ? 294 : 272) - forcesWidth(), y: 230 })
+  const toggles = forceToggles('forces', { x: (GameCore.isNative ? 286 : 272) - forcesWidth(), y: 230 })
   const box = panel('list', { ...choice, h: 540, y: 48 }, tabBuilded, tabCommon, toggles, ctrl)
   return { box, ctrl, tabBuilded, tabCommon, newGods, toggles }
 }
@@ -72,10 +72,20 @@ function heroPanel() {
     ReturnType<typeof attribute>,
     ReturnType<typeof attribute>,
   ]
-  const line = { size: 17, bold: true, w: 110, align: 'left', anchorX: 0, x: 41 } as const
-  const sign = (picture: string, y: number) => sprite('sign', { picture, w: 20, h: 20, x: 30, y })
-  const hpLabel = label('hp', { ...line, y: 11 })
-  const atkLabel = label('attack', { ...line, y: -12 })
+  const line = { size: 17, bold: true, w: 110, align: 'left', anchorX: 0 } as const
+  const sign = (picture: string, { x, y }: NodeProps) => sprite('sign', { picture, w: 20, h: 20, x: x! - 11, y })
+  // Phones show the numbers alone, beside each other.
+  const [life, attack] = GameCore.isNative
+    ? [
+        { x: 44, y: 0, w: 50 },
+        { x: 117, y: 0, w: 34 },
+      ]
+    : [
+        { x: 41, y: 11 },
+        { x: 41, y: -12 },
+      ]
+  const hpLabel = label('hp', { ...line, ...life })
+  const atkLabel = label('attack', { ...line, ...attack })
   const values = node(
     'attributes',
     { x: skills.x, y: 316 },
@@ -83,8 +93,8 @@ function heroPanel() {
     intellect.root,
     speed.root,
     sprite('life', { picture: 'kit/chip', w: 135, h: chip, x: 85.5 }),
-    sign(signs.life, 11),
-    sign(signs.attack, -12),
+    sign(signs.life, life),
+    sign(signs.attack, attack),
     hpLabel,
     atkLabel,
   )

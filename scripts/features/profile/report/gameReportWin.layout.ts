@@ -20,7 +20,7 @@ function reason(text: string, i: number): CheckBox {
     h: 55,
     anchorX: 0,
     x: left + margin,
-    y: (GameCore.isNative ? 248 : 240) - i * apart(62, minThumbSize),
+    y: (GameCore.isNative ? 258 : 240) - i * apart(62, minThumbSize),
   })
   Object.assign(box.labelNode!, { size: 20, color: color.text })
   box.node.addChild(sprite('ground', { picture: 'kit/row', w: 500, h: 55, x: 250 - margin }).node, 0)
@@ -28,7 +28,7 @@ function reason(text: string, i: number): CheckBox {
 }
 
 /** What the player writes; on phones the reasons need more room. */
-const description = () => (GameCore.isNative ? { top: -188, y: -246, h: 80 } : { top: -130, y: -216, h: 126 })
+const description = () => (GameCore.isNative ? { top: -201, y: -255, h: 74 } : { top: -130, y: -216, h: 126 })
 
 export default () => {
   const { top, y, h } = description()

@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { label, sprite } from '#engine'
 import { color } from '#ui/look/look'
 import { RankPveItemComp } from './RankPveItemComp'
@@ -5,7 +6,8 @@ import { columns, moreButton, rankRow } from './rankRow.pieces'
 
 export default () => {
   const middle = columns.league + 6
-  const progressstatus = sprite('status', { w: 84, h: 32, x: middle, y: 20 })
+  const look = GameCore.isNative ? { w: 116, h: 44, y: 26 } : { w: 84, h: 32, y: 20 }
+  const progressstatus = sprite('status', { ...look, x: middle })
   const mapStatus = label('map', { size: 20, bold: true, outline: 2, x: middle, y: 20 })
   const score = label('score', {
     size: 17,

@@ -31,6 +31,10 @@ export function countdown(name: string, { w = 150, ...props }: NodeProps = {}) {
   // The words need its room on phones.
   const sign = GameCore.isNative ? null : sprite('sign', { picture: 'kit/glyph_hourglass', w: 17, h: 17 })
   const words = label('words', { size: 14, bold: true, color: 0xffd88c })
-  const { node } = sprite(name, { picture: 'kit/chip', w, h: 28, ...props }, layout('row', { gapX: 5 }, sign, words))
+  const { node } = sprite(
+    name,
+    { picture: 'kit/chip', w, h: GameCore.isNative ? 36 : 28, ...props },
+    layout('row', { gapX: 5 }, sign, words),
+  )
   return { node, words }
 }

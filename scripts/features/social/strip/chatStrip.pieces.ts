@@ -12,7 +12,7 @@ import { ChatTicker } from './ChatTicker'
 export function chatStrip() {
   // Two lines of what phones show.
   const h = GameCore.isNative ? 72 : 58
-  const lines = scrollView('lines', { w: 264, h: h - 4, x: 4 }, node('content'))
+  const lines = scrollView('lines', { w: 264, h: h - 8, x: 4 }, node('content'))
   const ctrl = lines.node.add(ListViewCtrl, { scrollView: lines, spacingy: 2 })
   const text = richText('text', { size: 16, lineHeight: 20, w: 306, h: h - 2, anchorX: 0 })
   text.node.add(RichtextComp)

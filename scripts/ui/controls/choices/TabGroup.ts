@@ -130,8 +130,7 @@ export class TabGroup extends Component {
     else if (this.isLeftToRight) node.x = this.hotWidth * (index - 0.5) + this.spacingx * (index + 1)
     else node.x = -this.hotWidth * (0.5 + index) - this.spacingx * (index + 1)
     if (tab.sign) {
-      const place = { w: 28, h: 28, x: 21 - this.hotWidth / 2, ...this.signLook }
-      node.addChild(sprite('sign', { picture: tab.sign, ...place }).node)
+      node.addChild(sprite('sign', { picture: tab.sign, ...this.signPlace(label) }).node)
     }
     if (tab.needWarning) node.addChild(this.badge())
     node.on('touch-end', () => {
@@ -142,6 +141,16 @@ export class TabGroup extends Component {
     this.container.addChild(node)
     this.tabs.push(tab)
     this.labels.push(label)
+  }
+
+  /** Before the words, which on phones may leave it less room. */
+  private signPlace(words: Label): NodeProps {
+    const left = -this.hotWidth / 2
+    const { w = 28, h = 28, x = left + 21, y = 0 } = this.signLook
+    const room = (this.hotWidth - words.laidOut().width) / 2
+    if (y || x + w / 2 <= left + room) return { w, h, x, y }
+    const size = Math.min(w, room - 4)
+    return { w: size, h: size, x: left + room / 2 }
   }
 
   private plate(picture: string, { x, y, width, height }: Node): Node {
