@@ -72,6 +72,23 @@ test('whoever is asked something for a few seconds sees it at once', () => {
   expect(view.alpha).toBe(1)
 })
 
+test('a window waits until all its texts are written, unless time is short', () => {
+  const seen = (isBrief: boolean) => {
+    const { view, frame, reveals } = windowWith({ missing: false }, isBrief)
+    const words = { node: new Node('words'), parent: view } as unknown as View
+    const waits = reveals.delays(words)
+    reveals.unwritten.add(words)
+    frame(300)
+    const before = view.alpha
+    reveals.unwritten.clear()
+    frame(300)
+    frame(300)
+    return [waits, before, view.alpha]
+  }
+  expect(seen(false)).toEqual([true, 0.005, 1])
+  expect(seen(true)).toEqual([false, 1, 1])
+})
+
 test('what a window covers is drawn until the window is seen, and nothing of the last scene', () => {
   const buttons = { missing: true, bare: true }
   const { frame, reveals } = windowWith(buttons)

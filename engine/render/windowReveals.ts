@@ -12,10 +12,14 @@ const fadeMs = 130
 /** Pictures of what is hidden would be painted last. */
 const minOpacity = 0.005
 
+const isBrief = ({ node }: View) => !!node.get(RevealWhenPainted)?.isBrief
+
 /** Holds back new windows until their buttons are painted, then fades them in over what they cover. */
 export class WindowReveals {
   private readonly closed = new Map<View, number>()
   private readonly fading = new Map<View, number>()
+  /** Texts in closed windows that still have to be written. */
+  readonly unwritten = new Set<View>()
   /** Windows that others replace, and all in them. */
   private readonly leaving = new Set<View>()
   /** One that was seen has closed since the last drawing. */
@@ -34,6 +38,19 @@ export class WindowReveals {
     if (this.closed.has(view) || this.opened.has(view.node)) return
     this.closed.set(view, performance.now())
     view.veil(minOpacity)
+  }
+
+  /** Whether the view is in a closed window whose texts can wait for their turn. */
+  delays(view: View): boolean {
+    if (this.closed.size === 0) return false
+    for (let above = view.parent; above; above = above.parent) {
+      if (this.closed.has(above as View)) return !isBrief(above as View)
+    }
+    return false
+  }
+
+  private awaitsTexts(view: View): boolean {
+    return this.unwritten.size > 0 && !isBrief(view)
   }
 
   /** A hidden window stays on the screen until the one that replaces it comes. */
@@ -70,7 +87,7 @@ export class WindowReveals {
 
   /** Another window takes the place of one that has closed: until it comes, the screen keeps the last picture. */
   get replaces(): boolean {
-    return this.hasClosed && [...this.closed.keys()].some(({ node }) => !node.get(RevealWhenPainted)?.isBrief)
+    return this.hasClosed && [...this.closed.keys()].some(view => !isBrief(view))
   }
 
   /** A window in which time runs can be used: it does not wait for what lies behind it. */
@@ -97,7 +114,7 @@ export class WindowReveals {
     this.hasClosed = false
     for (const views of [this.closed, this.fading]) {
       for (const view of views.keys()) {
-        if (this.pictures.awaitsButtons(view)) continue
+        if (this.awaitsTexts(view) || this.pictures.awaitsButtons(view)) continue
         view.veil(1)
         views.delete(view)
         this.opened.add(view.node)
@@ -110,6 +127,7 @@ export class WindowReveals {
     this.closed.delete(view)
     this.fading.delete(view)
     this.leaving.delete(view)
+    this.unwritten.delete(view)
   }
 
   /** Once per drawn frame; answers whether anything changed. */
@@ -117,7 +135,8 @@ export class WindowReveals {
     const now = performance.now()
     for (const [view, since] of this.closed) {
       const waits = now - since
-      const most = view.node.get(RevealWhenPainted)?.isBrief ? minWaitMs : maxWaitMs
+      if (waits < maxWaitMs && this.awaitsTexts(view)) continue
+      const most = isBrief(view) ? minWaitMs : maxWaitMs
       if (waits < minWaitMs ? this.pictures.awaitsButtons(view) : waits < most && this.pictures.isBare(view)) continue
       this.closed.delete(view)
       this.opened.add(view.node)

@@ -1,4 +1,5 @@
 import { assets } from '#engine/assets/assets'
+import { Change } from '#engine/nodes/changes'
 import type { Component } from '#engine/nodes/component'
 import type { Node } from '#engine/nodes/node'
 import type { Atlas } from '#engine/render/painting/atlas'
@@ -8,9 +9,15 @@ import { Pictures } from '#engine/render/painting/pictures'
 import { sizeOf } from '#engine/render/painting/sizes'
 import { Texts } from '#engine/render/painting/texts'
 import { WindowReveals } from '#engine/render/windowReveals'
+import { Label } from '#engine/ui/label'
 import { Opacity } from '#engine/ui/opacity'
 import type { View } from './view'
 import { type Drawer, drawers, drawOpacity } from './views'
+
+/** Of a frame, for texts that nobody sees yet: what is on the screen goes on moving. */
+const writingSliceMs = 12
+/** The browser paints letters only when they are copied to their page. */
+const textsPerCopy = 12
 
 /** Draws the components of a node into its view. */
 export class Looks {
@@ -45,6 +52,24 @@ export class Looks {
     for (const component of view.node.components) this.drawerOf(component)?.(view, component, this)
   }
 
+  /** Hundreds of new letters would hold up a frame: those of a new window are written little by little. */
+  drawInTurn(view: View): void {
+    if (view.node.get(Label) && this.reveals.delays(view)) this.reveals.unwritten.add(view)
+    else this.draw(view)
+  }
+
+  private writeUnseen(): void {
+    const { unwritten } = this.reveals
+    const end = performance.now() + writingSliceMs
+    for (const view of unwritten) {
+      unwritten.delete(view)
+      if (view.node.shown) this.draw(view)
+      else view.missed |= Change.look
+      if (this.texts.waiting >= textsPerCopy) this.texts.flush()
+      if (performance.now() > end) return
+    }
+  }
+
   /** When nothing else has changed. */
   fade(view: View): void {
     const opacity = view.node.get(Opacity)
@@ -69,6 +94,7 @@ export class Looks {
 
   /** Once per drawn frame. */
   work(): void {
+    this.writeUnseen()
     this.pictures.work()
     if (this.reveals.work()) this.changed = true
     this.texts.flush()

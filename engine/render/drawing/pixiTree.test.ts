@@ -17,7 +17,8 @@ const [sceneLayer, windowLayer] = [1, 2]
 test('what comes below a window that covers everything is painted for, but not drawn', () => {
   const views = new Map<string, View>()
   const reveals = new WindowReveals({} as Pictures)
-  const looks = { reveals, draw: (view: View) => views.set(view.node.name, view), forget() {} }
+  const drawInTurn = (view: View) => views.set(view.node.name, view)
+  const looks = { reveals, draw: drawInTurn, drawInTurn, forget() {} }
   const tree = new PixiTree(looks as unknown as Looks)
   const made = (name: string, layer: number, ...children: Node[]) => {
     const node = new Node(name)
@@ -55,7 +56,7 @@ test('a window stays in sight until the one that replaces it is painted, and com
     views.set(view.node.name, view)
     if (view.node.get(RevealWhenPainted)) reveals.close(view)
   }
-  const tree = new PixiTree({ reveals, draw, forget() {} } as unknown as Looks)
+  const tree = new PixiTree({ reveals, draw, drawInTurn: draw, forget() {} } as unknown as Looks)
   const open = (name: string) => {
     const node = new Node(name)
     node.add(RevealWhenPainted)

@@ -93,7 +93,7 @@ export class PixiTree {
       if (bits & Change.tree) this.arrange(view)
       if (bits & (Change.layer | Change.shown)) redraw = this.assign(view) || redraw
     }
-    if (redraw) this.looks.draw(view)
+    if (redraw) this.looks.drawInTurn(view)
     else if (bits & Change.fade) this.looks.fade(view)
     this.dirty ||= !view.masked
   }

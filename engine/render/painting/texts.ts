@@ -72,6 +72,11 @@ export class Texts {
     for (const text of [...this.incomplete]) this.write(text)
   }
 
+  /** How many are not on their page yet. */
+  get waiting(): number {
+    return this.copies.length
+  }
+
   /** Before drawing. */
   flush(): void {
     // Those that were dropped since have taken room, too.
