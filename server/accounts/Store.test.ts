@@ -237,13 +237,14 @@ test('why nothing can be saved is told, also when there is room', async () => {
   await store.close()
 })
 
-test('who cancelled his account after the copy does not come back with it', async () => {
+test('of a damaged file whoever came after the copy stays, and who cancelled his account does not come back', async () => {
   const file = join(newFolder(), 'accounts.mdb')
   const first = new Store(file)
   for (let i = 0; i < 10; i++) first.create(`a${i}`).state.user.nickname = `${i}`.repeat(10_000)
   await first.close()
   const second = new Store(file)
   second.remove(second.find('a3')!)
+  second.create('new')
   await second.settle()
   await second.close()
   // Somebody else's account is damaged, wherever it was written.
@@ -256,7 +257,7 @@ test('who cancelled his account after the copy does not come back with it', asyn
   const third = new Store(file)
   expect(told.mock.calls.join()).toContain('.broken')
   told.mockRestore()
-  expect(loginsOf(third)).toEqual([0, 1, 2, 4, 5, 6, 7, 8, 9].map(i => `a${i}`))
+  expect(loginsOf(third)).toEqual([...[0, 1, 2, 4, 5, 6, 7, 8, 9].map(i => `a${i}`), 'new'])
   await third.close()
 })
 

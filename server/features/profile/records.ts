@@ -9,9 +9,8 @@ import { row } from '#server/tables'
 declare module '#server/accounts/Account' {
   interface PlayerState {
     results: gamedef.GameResultData
-    /** Each battle makes a new list: what changed in the old one would not be saved. */
     records: readonly Readonly<gamedef.UserGameRecord>[]
-    /** Who took part in the latest of them, by the battle's number. Likewise. */
+    /** Who took part in the latest of them, by the battle's number. */
     recordDetails: Readonly<Record<string, Readonly<cmsg.CRespGameRecordDetailInfo.Record>>>
   }
 }
