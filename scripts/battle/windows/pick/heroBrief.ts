@@ -2,6 +2,7 @@ import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import type { HeroCardConfRow } from '#common/tables/rows'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
+import { GameCore } from '#core/GameCore'
 import { type Label, type Node, Sprite } from '#engine'
 import type { logicmsg } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/labels/NumLabel'
@@ -48,6 +49,8 @@ export function showBrief(view: BriefView, name: Label, heroId: number, hp?: num
   view.heroHeadImg.loadHeroHead(heroId)
   view.heroBorderNode.need(Sprite).picture = hero.Rarity ? `base/baseui/head_rare_${hero.Rarity}` : ''
   showAttributes(hero, view)
-  view.lb_atk.text = StringUtils.Format(words_ch.herodetail_atk, hero.Atk)
-  view.lb_hp.text = StringUtils.Format(words_ch.herodetail_hp, hp ?? hero.Hp)
+  // Phones have no room for more than the word and the number.
+  const brief = (text: string) => (GameCore.isNative ? text.replace('：', '') : text)
+  view.lb_atk.text = brief(StringUtils.Format(words_ch.herodetail_atk, hero.Atk))
+  view.lb_hp.text = brief(StringUtils.Format(words_ch.herodetail_hp, hp ?? hero.Hp))
 }

@@ -38,7 +38,8 @@ function player(x: number, y: number): SelectRoleItem {
   ground.node.add(Align, { top: 0, bottom: 0 })
   const figure = label('side', { size: 18, bold: true, anchorX: 0, x: -118, y: 134 })
   const seatNameLab = label('seat', { size: 17, bold: true })
-  const seat = sprite('seatPlate', { picture: 'kit/silver', w: 76, h: 30, x: -28, y: 134 }, seatNameLab)
+  const plate = GameCore.isNative ? { w: 94, h: 38, x: -10 } : { w: 76, h: 30, x: -28 }
+  const seat = sprite('seatPlate', { picture: 'kit/silver', ...plate, y: 134 }, seatNameLab)
   const roleName = label('nickname', {
     w: 170,
     size: 23,
@@ -103,7 +104,7 @@ function area(x: number): DraftArea {
     'heroes',
     { w: 430, h: 228, x: -4, y: -10 },
     {
-      ...(GameCore.isNative ? { itemWidth: 102, itemHeight: 135 } : { itemWidth: 80, itemHeight: 106 }),
+      ...(GameCore.isNative ? { itemWidth: 100, itemHeight: 132 } : { itemWidth: 80, itemHeight: 106 }),
       spacingx: 5,
       spacingy: 8,
     },
