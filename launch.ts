@@ -37,7 +37,8 @@ export async function launch(stage: Stage): Promise<void> {
 function preloadOthers(stage: Stage): void {
   const { connection } = navigator as { connection?: { saveData: boolean } }
   if (connection?.saveData) return
-  for (const bundle of ['windows', 'prefabs', 'scenes']) ABMgr.getInstance().preloadDir(bundle)
   // Until they have come, those of the device stand in for them.
-  stage.bringLetters()
+  stage.bringLetters('soon')
+  for (const bundle of ['windows', 'prefabs', 'scenes']) ABMgr.getInstance().preloadDir(bundle)
+  stage.bringLetters('last')
 }

@@ -13,7 +13,13 @@ const lists = import.meta.glob<Characters>('../generated/fonts/characters.json',
   eager: true,
 })
 
-const times: Record<string, FontFile['when']> = { first: 'first', game: 'next', later: 'next', tables: 'last' }
+const times: Record<string, FontFile['when']> = {
+  first: 'first',
+  next: 'next',
+  game: 'soon',
+  later: 'soon',
+  tables: 'last',
+}
 
 export const fonts: FontFile[] = fontFiles.flatMap(font => {
   const { family, weight, file } = font

@@ -139,8 +139,8 @@ export class Stage {
   }
 
   /** Letters come before a text needs them, in their turn of all that is loaded ahead. */
-  bringLetters(): void {
-    this.letters?.last.forEach((bring, i) => assets.preload(`letters/${i}`, bring))
+  bringLetters(when: 'soon' | 'last'): void {
+    this.letters?.later(when).forEach((bring, i) => assets.preload(`letters/${when}${i}`, bring))
   }
 
   private place(width: number, height: number, angle: number): void {

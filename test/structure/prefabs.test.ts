@@ -4,7 +4,8 @@ import { fileURLToPath } from 'node:url'
 import { expect, test } from 'vitest'
 import { fontFiles } from '#assets/fontFiles'
 import { words_ch } from '#common/texts/words_ch'
-import { EditBox, Label, type Node } from '#engine'
+import { EditBox, type Node } from '#engine'
+import { lettersOf } from '#test/letters'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import battle from '../../bundles/battle'
 import { byName, nameOf } from '../../bundles/byName'
@@ -55,17 +56,6 @@ const isWindow = (build: () => Node) => {
   const root = build()
   const found = root.get(BaseWindow) !== null
   root.destroy()
-  return found
-}
-
-/** What is written in a node, by the font's file: 'sans-700'. */
-function lettersOf(node: Node, found: Record<string, string> = {}): Record<string, string> {
-  for (const piece of node.get(Label)?.laidOut().pieces ?? []) {
-    if (!('text' in piece)) continue
-    const { file } = fontFiles.find(({ family, weight }) => family === piece.family && weight === piece.weight)!
-    found[file] = (found[file] ?? '') + piece.text
-  }
-  for (const child of node.children) lettersOf(child, found)
   return found
 }
 

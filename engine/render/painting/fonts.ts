@@ -4,8 +4,8 @@ export interface FontFile {
   url: string
   /** The characters that are taken from this file. */
   characters: string
-  /** `first`: before anything is drawn; `next`: soon after; `last`: when there is time; else when a text needs it. */
-  when?: 'first' | 'next' | 'last'
+  /** `first`: before anything is drawn; `next`: soon after; the others: when there is time; else when a text needs it. */
+  when?: 'first' | 'next' | 'soon' | 'last'
 }
 
 /** Rare letters are a family of their own: no other text looks through its many files. */
@@ -28,7 +28,7 @@ export interface Letters {
   /** Soon after the first ones. */
   next(): void
   /** When there is time, one by one. */
-  last: (() => Promise<unknown>)[]
+  later(when: 'soon' | 'last'): (() => Promise<unknown>)[]
 }
 
 /**
@@ -62,6 +62,6 @@ export async function loadFonts(
       load('next')
       addRare?.().then(tellRare, () => {}) // the device's own letters have to do
     },
-    last: facesFor('last').map(face => () => Promise.allSettled([face.load()])),
+    later: when => facesFor(when).map(face => () => Promise.allSettled([face.load()])),
   }
 }

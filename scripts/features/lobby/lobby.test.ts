@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
+import { type Characters, fontFiles, partsOf } from '#assets/fontFiles'
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { FunctionId } from '#common/GameEnum'
 import { UserConfMgr } from '#common/tables/UserConfMgr'
@@ -12,6 +13,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, gamedef } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
 import type { World } from '#test/harness'
+import { lettersOf } from '#test/letters'
 import { clock } from '#test/players/player'
 import { ViewUtil } from '#ui/viewUtil/ViewUtil'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -19,6 +21,10 @@ import { FocusGuide } from './FocusGuide'
 import type { LobbyScene } from './LobbyScene'
 
 const { ChatContentTypeSticker } = gameconf.ChatContentType
+const characters = import.meta.glob<Characters>('../../../generated/fonts/characters.json', {
+  import: 'default',
+  eager: true,
+})
 const everybody = { user: { level: 30, guide_step: 9999 } }
 
 /** The chat at the mouse answers in its own place. */
@@ -27,6 +33,19 @@ function buttons(within: Node): Node[] {
   const below = within.children.flatMap(buttons)
   return within.get(Button)?.interactable ? [within, ...below] : below
 }
+
+test('the lobby has its letters before those of the whole game', async () => {
+  const { world } = await startLobby(everybody)
+  world.advance(1)
+  WinMgr.clear()
+  const written = lettersOf(scenes.root)
+  const all = Object.values(characters)[0]!
+  const missing = Object.entries(written).flatMap(([file, text]) => {
+    const { first, next } = partsOf(fontFiles.find(each => each.file === file)!, all)
+    return [...new Set(text)].filter(letter => !`${first}${next}`.includes(letter)).map(letter => `${file} ${letter}`)
+  })
+  expect(missing).toEqual([])
+})
 
 test.each([{ touch: false }, { touch: true }])('every button of the lobby answers (touch: $touch)', async options => {
   const { world } = await startLobby(everybody, { ...options, width: options.touch ? 2000 : 1600 })
