@@ -3,7 +3,7 @@ import { once } from 'node:events'
 import { existsSync, renameSync, rmSync, statSync } from 'node:fs'
 import { join } from 'node:path'
 import type { RootDatabase } from 'lmdb'
-import { lockOf } from './database'
+import { lockOf, makeLock } from './database'
 
 const program = join(import.meta.dirname, 'salvage.mjs')
 /** Who ends with another signal was ended from outside, as when the system lacks memory. */
@@ -19,10 +19,11 @@ export function removeDatabase(file: string): void {
 }
 
 /** Reads a whole database, and writes what is sound into the next one. Answers whether that was everything. */
-function salvage(file: string, next?: string): boolean {
-  const { status, signal, stderr } = spawnSync(process.execPath, next ? [program, file, next] : [program, file])
+function salvage(file: string, ...next: string[]): boolean {
+  for (const each of [file, ...next]) makeLock(each)
+  const { status, signal, stderr } = spawnSync(process.execPath, [program, file, ...next])
   const isDamaged = status === 2 || crashes.includes(signal)
-  if (next && status !== 0 && !isDamaged) throw new Error(`What is left of ${file} cannot be written: ${stderr}`)
+  if (next.length && status !== 0 && !isDamaged) throw new Error(`What is left of ${file} cannot be written: ${stderr}`)
   return !isDamaged
 }
 
@@ -33,7 +34,7 @@ export function replaceDatabase(file: string, next: string, source: string): voi
   if (isThere) renameSync(file, kept)
   renameSync(next, file)
   // Whoever still holds the old file holds its lock.
-  for (const each of [file, next]) rmSync(lockOf(each), { force: true })
+  for (const each of [file, next, copyOf(file)]) rmSync(lockOf(each), { force: true })
   console.error(isThere ? `The saved accounts are damaged and kept as ${kept}.` : `${file} is gone.`, source)
 }
 

@@ -13,7 +13,7 @@ const lockSize = 16 * 1024
 export const lockOf = (path: string) => `${path}-lock`
 
 /** The system ends whoever uses a lock for which the disk has no room. Written beforehand, it has some, or that is told. */
-function makeLock(path: string): void {
+export function makeLock(path: string): void {
   const lock = lockOf(path)
   if (existsSync(lock)) return
   try {

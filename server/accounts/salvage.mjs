@@ -1,6 +1,6 @@
 // Reads a whole database and ends with 2 if it is damaged; a second one, if there is one, gets whatever is sound.
 // This takes a process of its own: the system ends whoever reads a page that stands in another's place.
-import { existsSync, statSync, truncateSync } from 'node:fs'
+import { statSync, truncateSync } from 'node:fs'
 import { open } from 'lmdb'
 
 /** The system's errors have codes above 0, and are for the operator to mend. Others come from damage. */
@@ -13,12 +13,10 @@ function attempt(step) {
 }
 
 const [file, next] = process.argv.slice(2)
-const rest = next ? open({ path: next, noLock: true }) : undefined
+const rest = next ? open({ path: next }) : undefined
 const known = [...(rest?.getKeys() ?? [])]
 
-// A lock is not made here: the system ends whoever does so where the disk has no room.
-const options = { path: file, noLock: !existsSync(`${file}-lock`) }
-const database = statSync(file).size ? attempt(() => open(options)) : undefined
+const database = statSync(file).size ? attempt(() => open({ path: file })) : undefined
 if (!database) process.exit(2)
 const { entryCount, lastPageNumber, pageSize } = database.getStats()
 const length = (lastPageNumber + 1) * pageSize
