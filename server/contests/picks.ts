@@ -30,9 +30,11 @@ export const commonDeck = ({ state }: Player): gamedef.Deck =>
   Object.values(state.decks).find(each => each.is_common && each.cards.length >= deckSize()) ?? defaultDeck()
 
 /** Decks that were put together for a mode, one for each hero. */
-export const ofSet = (decks: readonly { hero_id: number; cards: number[] }[]): Picks => ({
+export const ofSet = (decks: readonly { hero_id: number; cards: number[] }[], name?: string): Picks => ({
   heroes: decks.map(each => each.hero_id),
-  decks: decks.map(({ hero_id, cards }) => new gamedef.Deck({ id: hero_id, hero_id, name: nameOf(hero_id), cards })),
+  decks: decks.map(
+    ({ hero_id, cards }) => new gamedef.Deck({ id: hero_id, hero_id, name: name ?? nameOf(hero_id), cards }),
+  ),
 })
 
 /** Decks of a set have the ids of their heroes. */
@@ -58,9 +60,10 @@ function choiceOf(player: Player, mode: ModeConfRow): Picks {
     const { hero = 0, build_cards = [] } = arena?.base_data ?? {}
     return ofSet(hero ? [{ hero_id: hero, cards: build_cards }] : [])
   }
-  if (mode.ModeGameType === gameconf.ModeGameType.MGTCompetition) return ofSet(competition?.used_decks ?? [])
+  if (mode.ModeGameType === gameconf.ModeGameType.MGTCompetition)
+    return ofSet(competition?.used_decks ?? [], '赛事卡组')
   if (mode.LadderType) {
-    const set = ofSet(ladderOf(player, mode.LadderType)?.used_decks ?? [])
+    const set = ofSet(ladderOf(player, mode.LadderType)?.used_decks ?? [], '天梯卡组')
     return mode.RuleType === gameconf.GameRuleType.GRTFactionBattle ? ofForces(player, set) : set
   }
   if (mode.IsTimingGuide) return forFirstBattle(player)

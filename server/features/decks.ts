@@ -1,9 +1,10 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { lentHeroes } from '#server/contests/modes'
-import { firstHeroes, usualDeck } from '#server/contests/picks'
+import { commonDeck, firstHeroes, usualDeck } from '#server/contests/picks'
 import type { Feature } from '#server/Feature'
 import { tellUser } from '#server/goods/growth'
+import { ladderOf, seasons } from '#server/ladders/seasons'
 import { Cooldown } from '#server/lines/Cooldown'
 import { errors } from '#server/lines/errors'
 import { row, rows } from '#server/tables'
@@ -55,6 +56,19 @@ export function remainingDecks(player: Player, decks: readonly gamedef.LadderDec
     .map(deck => new gamedef.LadderDeck({ ...deck, cards: remaining(player, deck.cards) }))
   const isWhole = left.length === decks.length && left.every((deck, i) => isSame(deck.cards, decks[i]!.cards))
   return isWhole ? undefined : left
+}
+
+/** Ladders play copies of decks. A deck that is saved goes there, too, unless its player chose other cards for them. */
+function followOnLadders(player: Player, { hero_id, cards }: gamedef.Deck, before?: readonly number[]): void {
+  if (cards.length < (conf()?.MaxCardCountInDeck ?? 8)) return
+  const copied = [before, hero_id ? commonDeck(player).cards : undefined].filter(each => !!each)
+  for (const { LadderType: ladder_type, SeasonId: season_id } of seasons(player.server.now)) {
+    const deck = (ladderOf(player, ladder_type)?.used_decks ?? []).filter(
+      used => (!hero_id || used.hero_id === hero_id) && copied.some(each => isSame(each, used.cards)),
+    )
+    for (const used of deck) used.cards = [...cards]
+    if (deck.length) player.tell(cmsg.CNotifyLadderUpdateDeck, { ladder_type, season_id, deck })
+  }
 }
 
 const namings = new Cooldown()
@@ -127,6 +141,7 @@ export default {
       if (fault) return fault
       const deck = add(player, name, hero_id, cards)
       player.tell(cmsg.CNotifyUpdateDeck, { decks: [deck] })
+      followOnLadders(player, deck)
       return { deck_id: deck.id }
     },
     CReqUpdateDeck(player, { deck_id, hero_id, cards }) {
@@ -135,8 +150,10 @@ export default {
       if (deck.hero_id !== hero_id) return errors.badDeck
       const fault = deckFault(player, hero_id, cards)
       if (fault) return fault
+      const before = deck.cards
       deck.cards = cards
       player.tell(cmsg.CNotifyUpdateDeck, { decks: [deck] })
+      followOnLadders(player, deck, before)
       return { deck_id }
     },
     CReqChangeDeckName(player, { deck_id, name }) {

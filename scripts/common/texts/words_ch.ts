@@ -1043,6 +1043,7 @@ export const words_ch = {
   conditon: '条件',
   currency_2_notenough: '您的{0}不足，无法解锁',
   deck_delete_confirm: '您确定要清空当前的构筑卡组吗？',
+  deck_not_on_ladder: '天梯使用单独的天梯卡组，可在天梯界面更换',
   deck_used_prompt: '该卡组正在被{0}使用，无法删除',
   decompose_confirm: '是否分解{0}，获得{1}*{2}？',
   depose_confirm:

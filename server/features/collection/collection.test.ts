@@ -221,6 +221,24 @@ test('a deck or a name that cannot be is refused for its own reason', async () =
   expect((await show(own.id)).error_code).toBe(errors.tooOften)
 })
 
+test('a deck that is saved is played on the ladder, until its player chooses other cards there', async () => {
+  const { state } = player
+  const own = Object.values(state.decks).find(deck => deck.hero_id)!
+  const { hero_id } = own
+  const ladder = state.ladders[0]!
+  const used = () => ladder.used_decks.find(each => each.hero_id === hero_id)!.cards
+  const playable = Object.keys(state.buildCards).map(Number)
+  const [first, second, third] = [0, 1, 2].map(from => playable.filter(id => isFor(id, hero_id)).slice(from, from + 8))
+  const save = (cards: number[]) =>
+    client.ask(cmsg.CReqUpdateDeck, cmsg.CRespUpdateDeck, { deck_id: own.id, hero_id, cards })
+  ladder.used_decks = [new gamedef.LadderDeck({ hero_id, cards: [...own.cards] })]
+  await save(first!)
+  expect(used()).toEqual(first)
+  ladder.used_decks = [new gamedef.LadderDeck({ hero_id, cards: third! })]
+  await save(second!)
+  expect(used()).toEqual(third)
+})
+
 test('refining moves free attributes a little, and every tenth time one surely rises', async () => {
   const hero = Object.values(player.state.heroes)[0]!
   const [daily] = rows('quest', 'QuestConditionConf').filter(each => each.Param?.includes(10_017))

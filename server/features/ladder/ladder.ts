@@ -36,11 +36,14 @@ const worth = ({ hero_id, expire_time }: gamedef.HeroCard) =>
 
 /** The rarest heroes, with decks that are full, so that a newcomer can play at once. */
 function firstDecks(player: Player, count: number): gamedef.LadderDeck[] {
-  const { cards } = commonDeck(player)
-  return Object.values(player.state.heroes)
+  const { heroes, decks } = player.state
+  const common = commonDeck(player)
+  const deckOf = (hero_id: number) =>
+    Object.values(decks).find(each => each.hero_id === hero_id && each.cards.length >= common.cards.length) ?? common
+  return Object.values(heroes)
     .sort((a, b) => worth(b) - worth(a))
     .slice(0, count)
-    .map(({ hero_id }) => new gamedef.LadderDeck({ hero_id, cards: [...cards] }))
+    .map(({ hero_id }) => new gamedef.LadderDeck({ hero_id, cards: [...deckOf(hero_id).cards] }))
 }
 
 /** Nobody chooses a team before the ladder opens, and by then he has won better heroes than he began with. */

@@ -1,4 +1,4 @@
-import { GuideStepId } from '#common/GameEnum'
+import { FunctionId, GuideStepId } from '#common/GameEnum'
 import { MathUtil } from '#common/MathUtil'
 import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
@@ -10,7 +10,7 @@ import type { DeckHero } from '#features/collection/deck/DeckHero'
 import type { Question } from '#network/PendingRequests'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { cmsg, gamedef } from '#schema/messages'
+import { type cmsg, gameconf, type gamedef } from '#schema/messages'
 import { getDeckName } from '#ui/describe/values'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -194,10 +194,20 @@ export class EditBuildWin extends DeckEditor {
       return
     }
     GameCore.addActionInfo(words_ch.EditBuildWin1)
+    if (this.isFull && this.isOtherOnLadder(cards)) GameCore.addActionInfo(words_ch.deck_not_on_ladder)
     const stored = UserDataMgr.deckData.getDeck(this.draft.deck.id)
     if (stored) stored.cards = [...cards]
     this.draft.saveArrived(cards)
     this.checkSave()
+  }
+
+  /** Ladders have decks of their own. */
+  private isOtherOnLadder(cards: readonly number[]): boolean {
+    const { heroId } = this.draft
+    if (!heroId || !UserDataMgr.instance.checkIsFunctionOpen(FunctionId.LADDER)) return false
+    const ladder = UserDataMgr.ladderData.getLadderDataCurrentSeason(gameconf.LadderType.LT1V1)
+    const played = ladder?.used_decks.find(({ hero_id }) => hero_id === heroId)
+    return !!ladder && (!played || MathUtil.isDiffArray(played.cards, cards))
   }
 
   /** Cards that are not saved, and decks that cannot be played, are not left behind unnoticed. */
