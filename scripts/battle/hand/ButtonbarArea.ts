@@ -224,7 +224,10 @@ export class ButtonbarArea extends Component {
     const { lastOperateSpell, lastTriggerSpell } = BattleMgr
     if (lastOperateSpell) lastOperateSpell.use()
     else if (lastTriggerSpell?.selectComplete) lastTriggerSpell.use()
-    else if (lastTriggerSpell) BattleMgr.startSpellOperate(lastTriggerSpell)
+    else if (lastTriggerSpell) {
+      BattleMgr.takenOffer = BattleMgr.question
+      BattleMgr.startSpellOperate(lastTriggerSpell)
+    }
     if (BattleMgr.isDecided()) this.cancel.interactable = false
   }
 

@@ -283,8 +283,10 @@ export class OperateArea extends HandHints {
   // The end, and what the server offers
 
   private onTriggerSpell(): void {
-    const spell = BattleMgr.lastTriggerSpell
-    if (spell?.enableAutoConfirm) {
+    const { lastTriggerSpell: spell, question, takenOffer } = BattleMgr
+    // A battle that waited for its player asks him again: what he has said already he need not repeat.
+    const isTaken = question > 0 && takenOffer === question
+    if (spell && (spell.enableAutoConfirm || isTaken)) {
       BattleMgr.startSpellOperate(spell)
       return
     }

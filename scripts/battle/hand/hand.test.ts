@@ -580,6 +580,22 @@ test('a question ends what the player was choosing: his cards are called by thei
   expect([skill.selected, isConverted(), card!.selected]).toEqual([false, false, false])
 })
 
+test('a skill that was taken is not asked about again when the battle has waited for its card', async () => {
+  const { buttonbarArea, deal, draw, world } = await startHand()
+  draw(deal(defence))
+  const asks = new Asks(new ShownTable().table)
+  const offer = (question: number) => {
+    BattleMgr.question = question
+    const datas = [{ spell_id: 200040 }] // costs a card
+    asks.trigger(new logicmsg.CNotifyTriggerSpell({ wait_role_id: 1, wait_time: 9, datas }))
+    return BattleMgr.lastOperateSpell?.id
+  }
+  expect(offer(1)).toBeUndefined()
+  world.tap(buttonbarArea.confirm.node)
+  BattleMgr.endOperate()
+  expect([offer(1), offer(2)]).toEqual([200040, undefined])
+})
+
 test('worn equipment is lit while its power is offered, and no longer', async () => {
   const { equipSelf, deal, self, world } = await startHand()
   const card = deal(bow, { zone: CZTEquip })

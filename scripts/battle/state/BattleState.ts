@@ -42,6 +42,8 @@ const fresh = () => ({
 
   /** The number of what was asked last. */
   question: 0,
+  /** The offer of a skill that the player has taken, but not yet with everything that it needs. */
+  takenOffer: 0,
 
   // What the player is doing
   operateType: BattleOperateType.none,
