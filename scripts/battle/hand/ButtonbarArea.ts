@@ -1,7 +1,7 @@
 import type { Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { MultiSelectData } from '#battle/state/MultiSelectData'
-import { strengthensCombo } from '#battle/state/usable'
+import { strengthensCombo, whyHighCardsRest } from '#battle/state/usable'
 import { StringUtils } from '#common/texts/StringUtils'
 import { word, words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
@@ -120,8 +120,9 @@ export class ButtonbarArea extends Component {
       const text = combo.no_limit
         ? words_ch.phase_combo_nolimit
         : StringUtils.Format(words_ch.phase_playCombo, cardNumber(combo.card_num))
-      const isAnyLit = BattleMgr.getMyCards([gameconf.CardZoneType.CZTHand]).some(card => strengthensCombo(card, combo))
-      this.setPrompt(text, isAnyLit ? words_ch.combo_lit : '')
+      const cards = BattleMgr.getMyCards([gameconf.CardZoneType.CZTHand])
+      const isAnyLit = cards.some(card => strengthensCombo(card, combo))
+      this.setPrompt(text, isAnyLit ? words_ch.combo_lit : whyHighCardsRest(cards, combo))
     }
     this.confirm.interactable = false
     this.cancel.interactable = false

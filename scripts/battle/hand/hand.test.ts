@@ -561,6 +561,14 @@ test.each([
   },
 )
 
+test('after a 5, who holds only higher cards that never follow reads so', async () => {
+  const { buttonbarArea, deal, draw, self } = await startHand()
+  draw(deal(attack, { num: 12 }), deal(defence, { num: 11 }), deal(strength, { num: 4 }))
+  self.comboData = new logicmsg.RoleComboData({ is_open: true, can_combo: true, card_num: 5 })
+  BattleMgr.startActive()
+  expect(buttonbarArea.briefLabel.text).toBe('【进攻】【防守】不能作为连击牌打出')
+})
+
 test('a question ends what the player was choosing: his cards are called by their own names again', async () => {
   const { deal, draw, hand, self, spellArea, world } = await startHand()
   const [card] = draw(deal(destroy, { suit: CSTSpade }))

@@ -59,3 +59,12 @@ export function strengthensCombo({ activated, category, num, spell }: Card, comb
   const follows = category === CardCategoryType.CCATTPublic && followsNumber(combo, num)
   return follows && activated && !!spell && BattleMgr.spellIsWorthUsing(spell)
 }
+
+/** Why cards are grey in a combo though their numbers are high enough: some kinds never follow. */
+export function whyHighCardsRest(cards: readonly Card[], combo: ComboNumber): string {
+  const isHigh = ({ category, num }: Card) => category === CardCategoryType.CCATTPublic && followsNumber(combo, num)
+  const names = cards
+    .filter(card => isHigh(card) && whyNotPlayed(card) === StringUtils.Format(words_ch.refusal_not_combo, card.name))
+    .map(({ name }) => name)
+  return names.length ? StringUtils.Format(words_ch.refusal_not_combo, [...new Set(names)].join('】【')) : ''
+}
