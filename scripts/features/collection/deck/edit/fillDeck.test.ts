@@ -23,6 +23,12 @@ test.each([
     expected: [1007, 1048, 1017, 1023, 1025],
   },
   {
+    name: 'what the hero has the attributes for, then the rest',
+    hero: 57,
+    owned: [1018, 1123, 1023],
+    expected: [1123, 1023, 1018],
+  },
+  {
     name: 'the animated card in place of its twin, never both',
     hero: 2,
     owned: [1023, 91023, 1007],

@@ -1,8 +1,10 @@
 import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
+import { needsOf } from '#features/collection/needsOf'
 import { gameconf } from '#schema/messages'
 
+const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType
 const { CTSkill, CTWeapon, CTTreasure, CTArmor } = gameconf.CardType
 const typeRank: Record<number, number> = { [CTSkill]: 10, [CTWeapon]: 8, [CTTreasure]: 6, [CTArmor]: 4 }
 /** A hero wears one of each. */
@@ -13,9 +15,22 @@ const needless: Record<number, number> = { [HeroDataMgr.PANGGU]: CTArmor, [HeroD
 const typeOf = (cardId: number) => CardDataMgr.getTmplDataBy(cardId)?.Type ?? 0
 const qualityOf = (cardId: number) => CardDataMgr.GetBuildCardData(cardId)?.Quality ?? 0
 
+/** Whether the hero, as the player has him, is up to what the card asks of him. */
+function canUse(heroId: number, cardId: number): boolean {
+  const template = CardDataMgr.getTmplDataBy(cardId)
+  if (!heroId || !template) return true
+  const own = UserDataMgr.heroData.getHeroById(heroId)
+  const stats: Record<number, number> = {
+    [HSTStrength]: own?.strength || HeroDataMgr.getHeroStengthDefault(heroId),
+    [HSTIntellect]: own?.intellect || HeroDataMgr.getHeroIntelelctDefault(heroId),
+    [HSTSpeed]: own?.speed || HeroDataMgr.getHeroSpellDefault(heroId),
+  }
+  return needsOf(template).every(({ StatType, Value }) => stats[StatType]! >= Value)
+}
+
 /**
  * The player's cards for the free places of a deck: those recommended for the hero, then the best of the others. What
- * the hero can wear comes first.
+ * the hero can wear comes first, and what is too hard for him last.
  */
 export function pickCardsToAdd(heroId: number, deck: readonly number[], free: number): number[] {
   const { buildCardData } = UserDataMgr
@@ -45,7 +60,9 @@ export function pickCardsToAdd(heroId: number, deck: readonly number[], free: nu
   }
   const rank = (id: number) => (typeRank[typeOf(id)] ?? 0) * 10 + qualityOf(id)
   const owned = buildCardData.buildCardIds.sort((a, b) => rank(b) - rank(a))
-  pick(owned, true)
+  const usable = owned.filter(id => canUse(heroId, id))
+  pick(usable, true)
+  pick(usable, false)
   pick(owned, false)
   return picked
 }
