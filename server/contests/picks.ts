@@ -126,13 +126,15 @@ const composing = { from: 6, to: 24 }
 
 /**
  * What a computer brings: some heroes, each with the deck that the game recommends for it. While his level is low he has
- * for many of them no more than newcomers do, unless the mode wants decks of its own.
+ * few rare ones, and for many no more than newcomers do, unless the mode wants decks of its own.
  */
 export function computerPicks(chance: Chance, mode: ModeConfRow, level = composing.to): Picks {
   const recommended = rows('cards', 'DeckRecommend')
-  const able = playable().filter(({ Id }) => recommended.some(each => each.HeroId === Id))
   const hasOwnDecks = !!mode.ArenaType || mode.ModeGameType === gameconf.ModeGameType.MGTCompetition
   const composed = hasOwnDecks ? 100 : ((level - composing.from) / (composing.to - composing.from)) * 100
+  const able = playable()
+    .filter(({ Id }) => recommended.some(each => each.HeroId === Id))
+    .filter(({ Rarity }) => Rarity === gameconf.HeroRarityType.HRTCommon || chance.happens(composed))
   return ofSet(
     chance.some(able, heroCountOf(mode)).map(({ Id }) => ({
       hero_id: Id,

@@ -1,7 +1,10 @@
-import { cmsg, type gameconf, gamedef } from '#schema/messages'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
+import { battlesWith } from './encounters'
 import { robot } from './robots'
 import { type Standing, standingIn } from './standing'
+
+const { GRTWin, GRTLose } = gameconf.GameResultType
 
 /** What everybody may see of a player, be it a person or the server. */
 export interface Person extends Standing {
@@ -47,12 +50,16 @@ export function personOf({ state: { user, ladders, results }, account, status }:
 export const hears = ({ state }: Player, user_id: number): boolean =>
   state.friends[user_id] !== gamedef.FriendGroupType.FRIEND_GROUP_TYPE_BLACKLIST
 
-/** Anybody of this world. */
+/** Anybody of this world. Whom the server plays has also won and lost what the player fought with him. */
 export function person(asking: Player, user_id: number): Person | undefined {
   const { server } = asking
   const player = server.player(user_id)
   if (player) return personOf(player)
-  return robot(user_id, server.now)
+  const one = robot(user_id, server.now)
+  if (!one) return undefined
+  const results = battlesWith(asking, user_id).map(({ result }) => result)
+  const count = (wanted: gameconf.GameResultType) => results.filter(each => each === wanted).length
+  return { ...one, win: one.win + count(GRTWin), lose: one.lose + count(GRTLose) }
 }
 
 const titleOf = ({ title_id }: Person) => (title_id ? { id: title_id } : null)

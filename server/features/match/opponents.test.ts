@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { modeOf } from '#server/contests/modes'
 import { starsOf } from '#server/ladders/ranks'
 import { ladderOf } from '#server/ladders/seasons'
-import { personOf } from '#server/people/people'
+import { person, personOf } from '#server/people/people'
 import { robot } from '#server/people/robots'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
@@ -24,5 +25,25 @@ test('on every ladder people meet others of about their own level, whatever thei
       expect(Math.abs(ahead), `${mode.Name}, rank ${rank}`).toBeLessThan(5)
     }
   }
+  await server.close()
+})
+
+test('whom somebody has just beaten he does not meet again, and reads of the defeat in his profile', async () => {
+  const { GRTWin, GRTLose } = gameconf.GameResultType
+  const server = await startTestServer()
+  const client = await TestClient.login(server.port)
+  const player = server.game.online[0]!
+  const duel = modeOf(3)!
+  const foes = () => equals(server.game, duel, [personOf(player)])
+  const [foe] = foes()
+  const before = robot(foe!, server.game.now)!
+  const fought = { mode_id: duel.ModeId, game_end_time: server.game.now }
+  player.state.records = [new gamedef.UserGameRecord({ ...fought, game_id: 7n, result: GRTWin })]
+  const user_detail = [{ user_id: foe, result: GRTLose, hero_id: 12 }]
+  player.state.recordDetails = { 7: new cmsg.CRespGameRecordDetailInfo.Record({ ...fought, user_detail }) }
+  expect(foes()).not.toContain(foe)
+  expect(person(player, foe!)).toMatchObject({ win: before.win, lose: before.lose + 1 })
+  const { info } = await client.ask(cmsg.CReqUserDetailInfo, cmsg.CRespUserDetailInfo, { user_id: foe })
+  expect(info!.game_records.at(-1)).toMatchObject({ game_id: 7n, hero_id: 12, result: GRTLose })
   await server.close()
 })

@@ -6,14 +6,19 @@ import { modeOf } from '#server/contests/modes'
 import { today } from '#server/dates'
 import type { GameServer } from '#server/GameServer'
 import { rankAt } from '#server/ladders/ranks'
+import { metLately } from '#server/people/encounters'
 import type { Person } from '#server/people/people'
 import { careersOf, newcomers, townspeople } from '#server/people/robots'
 import { type Party, playersOf } from './Party'
 
 /** People of the town are chosen from so many who stand near the player. */
 const equalsWithin = 20
-/** Whoever plays well meets people who are so many levels ahead of him, unless a rank says how good they are. */
+/**
+ * Whoever plays well meets people who are so many levels ahead of him, unless a rank says how good they are. Beginners
+ * would see giants: at a low level it is only a part of his own.
+ */
 const levelsAhead = 8
+const partAhead = 0.3
 /** Among people of the ladder, so many stars weigh as much as a level. */
 const starsPerLevel = 2
 /** So often the same two meet in a day where victories pay: nobody gets his stars, cups or prizes from a friend. */
@@ -73,20 +78,22 @@ export function gather<P extends Party>(server: GameServer, first: P, others: re
   return parties
 }
 
-/** People of the town who have come about as far as these. */
+/** People of the town who have come about as far as these, and whom none of them has just met. */
 export function equals(server: GameServer, mode: ModeConfRow, players: readonly Person[]): number[] {
   const { LadderType, LevelReq = 0 } = mode
   const stars = starsOf(players, LadderType)
   const levelOf = ({ user_id, level }: Person) => {
     const player = LadderType ? undefined : server.player(user_id)
-    return player ? level + levelsAhead * Math.min(strengths.good, difficulty(mode, [player])) : level
+    const ahead = Math.min(levelsAhead, level * partAhead)
+    return player ? level + ahead * Math.min(strengths.good, difficulty(mode, [player])) : level
   }
   const highest = Math.max(...players.map(levelOf))
   const starsFrom = (id: number) =>
     LadderType ? Math.abs(starsIn(careersOf(id, server.now).at(-1)?.ladders, LadderType) - stars) : 0
   const distance = ({ user_id, level }: Person) => Math.abs(level - highest) + starsFrom(user_id) / starsPerLevel
+  const known = new Set(players.flatMap(({ user_id }) => [user_id, ...metLately(server.player(user_id))]))
   return [...newcomers(), ...townspeople()]
-    .filter(({ user_id, level }) => level >= LevelReq && players.every(each => each.user_id !== user_id))
+    .filter(({ user_id, level }) => level >= LevelReq && !known.has(user_id))
     .map(each => ({ user_id: each.user_id, distance: distance(each) }))
     .sort((a, b) => a.distance - b.distance)
     .slice(0, equalsWithin)

@@ -1,7 +1,8 @@
 import { cmsg, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { GameServer } from '#server/GameServer'
-import { robot, teacher } from '#server/people/robots'
+import { person } from '#server/people/people'
+import { teacher } from '#server/people/robots'
 import { perServer } from '#server/perServer'
 import { meet } from './meet'
 import { equals, gather } from './opponents'
@@ -67,10 +68,11 @@ function find(server: GameServer, first: Search): void {
   // Teams first, so that the two of a team sit side by side.
   parties.sort((a, b) => b.members.length - a.members.length)
   const known = parties.flatMap(each => each.members.map(({ user }) => user))
+  const seeker = playersOf(first.members)[0]!
   const missing = Math.max(0, mode.MinPlayerCount - known.length)
   const computers: Member[] = mode.IsTimingGuide
     ? [{ user: teacher() }]
-    : server.chance.some(equals(server, mode, known), missing).map(id => ({ user: robot(id, server.now)! }))
+    : server.chance.some(equals(server, mode, known), missing).map(id => ({ user: person(seeker, id)! }))
   const everybody = [...parties, ...computers.map(each => ({ mode, members: [each] }))]
   new ReadyCheck(server, everybody, {
     allReady: () =>

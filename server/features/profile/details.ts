@@ -1,10 +1,13 @@
 import { gameconf, gamedef, type Init } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
+import { modeOf } from '#server/contests/modes'
+import { battlesWith } from '#server/people/encounters'
 import type { Person } from '#server/people/people'
 import { deckOf, fate, favourites } from '#server/people/residents/Career'
 import { recordsOf } from '#server/people/residents/pastBattles'
 import { cardsPerLevel, careersOf, titlesOf } from '#server/people/robots'
 import { row, rows } from '#server/tables'
+import { countResult } from './records'
 
 const { HSQTOriginal } = gameconf.HeroSkinQualityType
 
@@ -60,7 +63,8 @@ function expOf({ user_id, level }: Person): number {
 }
 
 /** The same of somebody whom the server plays. */
-function resident(one: Person, now: number): Details {
+function resident(asking: Player, one: Person): Details {
+  const { now } = asking.server
   const { user_id } = one
   const seasons = careersOf(user_id, now)
   const rule_record: Record<number, gamedef.GameResultData.RuleRecord> = {}
@@ -70,12 +74,15 @@ function resident(one: Person, now: number): Details {
     sum.lose_count += lose_count
     sum.total_count += total_count
   }
+  const together = battlesWith(asking, user_id)
+  for (const { mode_id, result } of together) countResult(rule_record, modeOf(mode_id)?.RuleType ?? 0, result)
+  const game_records = [...recordsOf(user_id, now), ...together].sort((a, b) => a.game_end_time - b.game_end_time)
   const [hero = 0] = favourites(user_id)
   return {
     info: { ...one, exp: expOf(one), show_deck_data: { hero, build_cards: deckOf(user_id, hero) } },
     ladder_datas: seasons.flatMap(each => each.ladders),
     game_result_data: { rule_record },
-    game_records: recordsOf(user_id, now),
+    game_records,
     titles: titlesOf(one, now),
     arena_info: [{ win_count: user_id % 10, lose_count: 3, arena_type: gameconf.GameArenaType.GAT1v1 }],
   }
@@ -86,7 +93,7 @@ export function details(asking: Player, found: Person): Details {
   const { heroes, skins, cards } = collectionOf(asking, found)
   const player = asking.server.player(found.user_id)
   return {
-    ...(player ? storyOf(player) : resident(found, asking.server.now)),
+    ...(player ? storyOf(player) : resident(asking, found)),
     hero_collection: countBy(heroes, each => (each.Rarity === gameconf.HeroRarityType.HRTSuperRare ? 2 : 1)),
     skin_collection: countBy(skins, each => each.Quality),
     build_card_collection: countBy(cards, each => each.Quality),

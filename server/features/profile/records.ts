@@ -20,11 +20,13 @@ const { Record: Details, SeriesBattle, SeriesUser } = cmsg.CRespGameRecordDetail
 const recordsKept = 100
 const detailsKept = 50
 
-function count({ state }: Player, { mode, result }: Played): void {
-  const counted = (state.results.rule_record[mode.RuleType] ??= new gamedef.GameResultData.RuleRecord())
+type RuleRecords = gamedef.GameResultData['rule_record']
+
+export function countResult(records: RuleRecords, rule: number, result: gameconf.GameResultType): void {
+  const counted = (records[rule] ??= new gamedef.GameResultData.RuleRecord())
   counted.total_count++
-  if (result.result === GRTWin) counted.win_count++
-  if (result.result === GRTLose) counted.lose_count++
+  if (result === GRTWin) counted.win_count++
+  if (result === GRTLose) counted.lose_count++
 }
 
 /** Whoever ran away from a series has no part in what the computer won in his seat from then on. */
@@ -107,7 +109,7 @@ export default {
     game_result_data: state.results,
   }),
   played(player, battle) {
-    count(player, battle)
+    countResult(player.state.results.rule_record, battle.mode.RuleType, battle.result.result)
     player.tell(cmsg.CNotifyUpdateUserGameResultData, { game_result_data: player.state.results })
   },
   revealed(player, battle) {
