@@ -328,6 +328,20 @@ test('a season that begins while the window is open shows its dates and the rank
   expect(world.texts('ladderUser').join()).toMatch(/中级1.*2027\/01\/01/)
 })
 
+test.each([
+  ['rankRewards', 'ladderRankRewardView'],
+  ['heroes/slots/quest', 'ladderTaskRewardView'],
+])('a tap on %s of the season leads to the %s', async (tapped, shown) => {
+  const quests = [{ hero_id: 4, rewards: [{ Id: 100_099, Count: 800 }] }]
+  const { world } = await open(2, {
+    ladder_datas: [record({ rank: 1 })],
+    ladder_hero_daily_quest_data: [{ ladder_type: LT1V1, quests }],
+  })
+  world.tap(`season/tasks/${tapped}`)
+  world.advance(0.5)
+  expect(world.find(`ladderTaskWin/${shown}`)).not.toBeNull()
+})
+
 test('a new day brings other gods while the window is open', async () => {
   const quest = (hero_id: number) => ({ hero_id, rewards: [{ Id: 100_099, Count: 800 }] })
   const { world, server } = await open(2, {

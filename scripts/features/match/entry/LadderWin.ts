@@ -330,6 +330,10 @@ export class LadderWin extends StartWin {
     WinMgr.showWin(WinMgr.LADDERTASKWIN, WinMgr.Hide, this.choice.ladderType, this.choice.seasonId)
   }
 
+  showRankRewards(): void {
+    WinMgr.showWin(WinMgr.LADDERTASKWIN, WinMgr.Hide, this.choice.ladderType, this.choice.seasonId, true)
+  }
+
   clickXSSL(): void {
     this.hints.finish(LocalDataMgr.guide_challenge)
     WinMgr.showWin(WinMgr.ChallengeWin, WinMgr.Hide)

@@ -141,20 +141,27 @@ function season() {
   const group = (name: string, y: number, text: string, slots: { root: Node }[], gapX: number) =>
     node(
       name,
-      { y },
+      { w: 340, h: 160, y },
       section('headline', text, { x: -152, y: 63, w: 392 }),
       layout('slots', { gapX, y: -15 }, ...slots.map(({ root }) => root)),
     )
   const rankRewards = group('rankRewards', 95, '段位奖励', rewards, 14)
   const tasks = spreadDown(node('tasks', { w: 340, h: 350 }, rankRewards, group('heroes', -76, '每日奖励', quests, 16)))
-  tasks.add(Button, { zoom: 1 })
+  for (const each of [tasks, rankRewards]) each.add(Button, { zoom: 1 })
   // At the end of its headline, which moves in higher windows.
   const warning = rankRewards.add(WarningComponent, { offsetx: 158, offsety: 63 })
   const protect = protection()
   const column = layout('column', { dir: 'column', gapY: 23, y: -10 }, tasks, protect)
   plate.node.add(Align, { top: -28 })
   const root = reachDown(panel('season', { w: 360, h: 504, x: right, y: 68 }, column, plate)).node
-  return { root, tasks, warning, protect, preview: root.add(SeasonPreview, { seasonName: words, rewards, quests }) }
+  return {
+    root,
+    tasks,
+    rankRewards,
+    warning,
+    protect,
+    preview: root.add(SeasonPreview, { seasonName: words, rewards, quests }),
+  }
 }
 
 // The start
@@ -331,6 +338,7 @@ export default () => {
     [ladderDecks.edit, window.showLadderDeck],
     [commonDeck.edit, window.showBuild],
     [seasonPanel.tasks, window.onClickTaskView],
+    [seasonPanel.rankRewards, window.showRankRewards],
     [lessons, window.clickXSSL],
     [build, window.showBuild],
     [cards, window.showPubcardBook],

@@ -41,16 +41,17 @@ export class LadderTaskWin extends BaseWindow {
   private taskView: LadderTaskView | null = null
   private rankRewardView: LadderRankRewardView | null = null
 
-  override show(ladderType: number = gameconf.LadderType.LT1V1, seasonId = 0): void {
+  override show(ladderType: number = gameconf.LadderType.LT1V1, seasonId = 0, showsRanks = false): void {
     super.show()
     this.ladderType = ladderType
     this.seasonId = seasonId
     this.showStanding()
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
-    this.tabGroup.init([
+    const tabs = [
       { label: words_ch.hero_task_tab_1, value: Tab.TASK, needWarning: true },
       { label: words_ch.hero_task_tab_2, value: Tab.Reward, needWarning: true },
-    ])
+    ]
+    this.tabGroup.init(tabs, showsRanks ? 1 : 0)
     this.updateWarning()
     GameCore.onWarning(WarningEvent.ladderTask, this.updateWarning, this)
     GameCore.onWarning(WarningEvent.ladderReward, this.updateWarning, this)
