@@ -4,7 +4,7 @@ import { LinkToType, ModeFilterType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { Opacity } from '#engine'
+import { Opacity, Sprite } from '#engine'
 import { LadderProtectComp } from '#features/match/ladder/LadderProtectComp'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
@@ -286,9 +286,13 @@ test.each([
   expect([world.find('matching'), world.find('start/start') !== null]).toEqual([null, true])
 })
 
-test('the god with whom the player wants to fight is remembered until a match is found', async () => {
-  const { server } = await open(3)
+test('the god with whom the player wants to fight is shown, and remembered until a match is found', async () => {
+  const { world, server } = await open(3)
   UserDataMgr.matchData.wantedHero = 13
+  WinMgr.clear()
+  WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, 3)
+  world.advance(0.5)
+  expect(world.need('normalUser/god').need(Sprite).picture).toBe('hero_transparent/13')
   server.tell(ProtoBufId.CMSG_CNOTIFYSTARTMATCH, { mode_id: 3 })
   server.tell(ProtoBufId.CMSG_CNOTIFYTABLEINFO, { game_mode: 3 })
   expect(UserDataMgr.matchData).toMatchObject({ isSearching: false, wantedHero: 13 })

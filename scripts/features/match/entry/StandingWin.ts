@@ -40,7 +40,7 @@ export abstract class StandingWin extends BaseWindow {
   normalRankIcon!: Sprite
   normalRankName!: Label
   normalBgSpine!: RuntimeSpine
-  /** The god whose head the player wears. */
+  /** With whom the player wants to fight, or whose head he wears. */
   god!: RuntimeImg
   protected choice = new ModeChoice()
   private _currentRank = 1
@@ -124,7 +124,8 @@ export abstract class StandingWin extends BaseWindow {
     if (!user) return
     this.normalUserName.text = user.nickname
     this.normalUserHeadComp.avatar = user.avatar_data
-    this.god.load(`hero_transparent/${ItemDataMgr.getItemEffectId(this.normalUserHeadComp.headId)}`)
+    const god = UserDataMgr.matchData.wantedHero || ItemDataMgr.getItemEffectId(this.normalUserHeadComp.headId)
+    this.god.load(`hero_transparent/${god}`)
     this.titleImg.picture = GameCore.getTitleIcon(user.title_id)?.path ?? ''
     this.titleImg.node.active = this.titleImg.picture !== ''
     this.showNormalRank(choice.mode?.ShowLadderType ?? 0)
