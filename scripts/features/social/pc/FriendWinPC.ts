@@ -38,8 +38,7 @@ export class FriendWinPC extends BaseWindow {
   targetNode!: Node
   private readonly checkedTitle = new Set([Friend])
   private readonly socialData = new Map<SocialDataType, FriendData[]>()
-  /** One position for all groups */
-  private curSelectindex = 0
+  /** With whom the player talks */
   private selectData: FriendData | null = null
 
   override show(userId = 0): void {
@@ -56,12 +55,8 @@ export class FriendWinPC extends BaseWindow {
     SocialDataMgr.instance.updateRecordList()
     this.fetch()
     const friends = this.socialData.get(Friend)!
-    this.curSelectindex = Math.max(
-      0,
-      friends.findIndex(each => each.userId === userId),
-    )
+    this.selectData = friends.find(each => each.userId === userId) ?? friends[0] ?? null
     this.build()
-    this.selectData = friends[this.curSelectindex] ?? null
     if (this.selectData) this.updateChatView()
     else this.mainNode.active = false
   }
@@ -81,20 +76,13 @@ export class FriendWinPC extends BaseWindow {
     this.build()
   }
 
-  /** Who was a stranger may be a friend by now, or stands elsewhere. Who is in no list takes the talk with him along. */
+  /** Who was a stranger may be a friend by now. Who is one no more takes the talk along, even if they met recently. */
   private followSelected(): void {
     const { selectData } = this
     if (!selectData) return
-    for (const entries of this.socialData.values()) {
-      const index = entries.findIndex(({ userId }) => userId === selectData.userId)
-      if (index < 0) continue
-      this.selectData = entries[index]!
-      this.curSelectindex = index
-      return
-    }
-    this.selectData = null
-    this.curSelectindex = -1
-    if (this.chatView.node.active) this.mainNode.active = false
+    const entry = [...this.socialData.values()].flat().find(({ userId }) => userId === selectData.userId)
+    this.selectData = entry && (entry.isFriend || !selectData.isFriend) ? entry : null
+    if (!this.selectData && this.chatView.node.active) this.mainNode.active = false
   }
 
   /** From this group on; those above stay as they are. */
@@ -120,8 +108,9 @@ export class FriendWinPC extends BaseWindow {
       const row = createPrefabNode('prefabs/win/social/pc/socialitemPC')?.need(SocialUserItemPC)
       if (!row) return
       row.setData(entry, index, type)
-      row.selectedIndex = this.curSelectindex
-      row.node.on('touch-start', touch => this.onPress(row, touch), this)
+      this.mark(row)
+      row.node.on('touch-start', touch => this.openMenu(row, touch), this)
+      row.node.on('touch-end', () => this.select(row), this)
       this.mainCtrl.addItem(row.node, null, true)
     })
   }
@@ -149,13 +138,22 @@ export class FriendWinPC extends BaseWindow {
     return this.mainCtrl.items.flatMap(row => row.get(SocialUserItemPC) ?? [])
   }
 
-  private onPress(pressed: SocialUserItemPC, touch: Touch): void {
-    const { mData: data } = pressed
-    if (!data) return
-    if (touch.button === rightButton) TipsMgr.showMousePCTips(data.userId, touch)
-    this.curSelectindex = pressed.index
-    for (const row of this.rows) if (row.type === pressed.type) row.selectedIndex = pressed.index
-    this.selectData = data
+  /** The same player may stand in several groups. */
+  private mark(row: SocialUserItemPC): void {
+    row.selectedIndex = row.mData?.userId === this.selectData?.userId ? row.index : -1
+  }
+
+  private openMenu(row: SocialUserItemPC, touch: Touch): void {
+    if (!row.mData || touch.button !== rightButton) return
+    TipsMgr.showMousePCTips(row.mData.userId, touch)
+    this.select(row)
+  }
+
+  private select({ mData }: SocialUserItemPC): void {
+    if (!mData) return
+    // Whoever was met recently may be a friend.
+    this.selectData = SocialDataMgr.instance.getSocialDataByType(mData.userId) ?? mData
+    for (const row of this.rows) this.mark(row)
     this.updateChatView()
   }
 

@@ -46,7 +46,7 @@ export class SocialUserItemPC extends SocialitemPC {
     this.btnAdd.labelstring = isBlocked ? words_ch.SocialUserItemPC2 : words_ch.SocialUserItemPC1
   }
 
-  /** The position that is chosen in whichever group. */
+  /** The position that is chosen in its group, or -1 */
   set selectedIndex(index: number) {
     this.selectNode.active = index === this.index
   }

@@ -3,7 +3,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { RichText } from '#engine'
-import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
+import { SocialDataMgr, SocialDataType } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
@@ -267,8 +267,20 @@ test('the talk with a stranger gets his name when it comes; with a friend who wa
   world.tap(row(second))
   server.tell(ProtoBufId.CMSG_CNOTIFYFRIENDREMOVE, { user_id: [first] })
   expect(window.mainNode.active).toBe(true)
+  SocialDataMgr.instance.updateSocialDataByID(second, null, away, SocialDataType.Recent)
   server.tell(ProtoBufId.CMSG_CNOTIFYFRIENDREMOVE, { user_id: [second] })
   expect([window.mainNode.active, row(stranger).need(SocialUserItemPC).selectNode.active]).toEqual([false, false])
+})
+
+test('scrolling through the friends opens no talk', async () => {
+  const { world, server } = await enter()
+  const datas = Array.from({ length: 12 }, (_, i) => ({ user_id: 950 + i, group_type: FRIEND_GROUP_TYPE_MY_FRIEND }))
+  server.tell(ProtoBufId.CMSG_CNOTIFYADDFRIENDDATA, { datas })
+  world.tap('chatPanel/people')
+  world.advance(0.5)
+  const { mainCtrl, titleView } = world.need('friendWinPC').need(FriendWinPC)
+  world.drag(mainCtrl.items[3]!, 0, 150)
+  expect([titleView.text, mainCtrl.scrollView.offset.y > 0]).toEqual(['友901', true])
 })
 
 test('the mark in the list stays with whom the player talks to, wherever a new friend stands', async () => {
