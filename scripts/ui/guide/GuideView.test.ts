@@ -7,6 +7,8 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import { button, input, layout, type Node, scenes } from '#engine'
 import { startLobby } from '#test/battles/scenes'
 import { putTable, shipTables } from '#test/tables'
+import { BaseComponent } from '#ui/controls/BaseComponent'
+import { TipsMgr } from '#ui/tips/TipsMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 afterAll(shipTables)
@@ -86,6 +88,20 @@ test('a timed step ends by itself or at any tap', async () => {
   world.advance(2.1)
   expect([guideData.currentIndexedId, world.texts('guide')]).toEqual([1002, ['second']])
   world.tap(overlay)
+  expect(guideData.currentIndexedId).toBe(2001)
+})
+
+test('a tap on what explains itself under the mouse does not end a timed step', async () => {
+  const { world, buttons, guideData } = await lesson({ guideType: time, lifeTime: 2000, clickAreaType: node })
+  const [target] = buttons
+  target!.add(BaseComponent, { tipsValue: 'what it does' })
+  guideData.gotoNext()
+  world.steps(2)
+  world.hover(target!)
+  world.tap(target!)
+  expect([world.texts('CommonTips'), guideData.currentIndexedId]).toEqual([['what it does'], 1001])
+  TipsMgr.hideTip()
+  world.tap(target!)
   expect(guideData.currentIndexedId).toBe(2001)
 })
 

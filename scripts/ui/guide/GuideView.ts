@@ -131,7 +131,7 @@ export class GuideView extends Component {
     if (row.clickAreaType !== ClickAreaType.node || !target.parent) return
     this.lifted = new LiftedNode(target, target.parent, this.node, 1)
     // Before it does what it does, and perhaps is gone.
-    target.on('capture:touch-end', this.gotoNext, this)
+    target.on('capture:touch-end', this.onTargetTapped, this)
   }
 
   override update(): void {
@@ -234,6 +234,11 @@ export class GuideView extends Component {
     } else if (row.clickAnimateType === ClickAnimateType.CIRCLE) this.pointer.insist()
   }
 
+  /** What explains itself by now is read before the lesson goes on. */
+  private onTargetTapped(): void {
+    if (!this.row || !isTimed(this.row) || !TipsMgr.currentTip) this.gotoNext()
+  }
+
   // The end of a step
 
   gotoNext(): void {
@@ -268,7 +273,7 @@ export class GuideView extends Component {
     const { target, lifted } = this
     this.target = null
     this.lifted = null
-    target?.off('capture:touch-end', this.gotoNext, this)
+    target?.off('capture:touch-end', this.onTargetTapped, this)
     lifted?.putBack()
     this.pointer.hide()
   }
