@@ -1,3 +1,4 @@
+import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
@@ -62,6 +63,10 @@ export const guildNotices: Notices = {
   // Links in texts ask as well, when no window of guilds is open.
   [ProtoBufId.CMSG_CRESPGUILDJOINAPPLY]: ({ error_code }) => {
     if (!error_code) GameCore.addActionInfo(words_ch.guildjoinApply_resp)
+  },
+  [ProtoBufId.CMSG_CNOTIFYGUILDJOINAPPLIED]: ({ guild_ids, refused_by }) => {
+    UserDataMgr.guildData.updateApplied(guild_ids)
+    if (refused_by) GameCore.addActionInfo(StringUtils.Format(words_ch.guildjoinApply_refused, refused_by))
   },
   [ProtoBufId.CMSG_CRESPGUILDJOINAPPLYLIST]: reply => {
     if (!reply.error_code) UserDataMgr.guildData.updateGuildJoinListByResp(reply)

@@ -134,7 +134,10 @@ export const socialNotices: Notices = {
     social.setAddedFriend(user_id)
   },
   // Who was refused may ask again.
-  [ProtoBufId.CMSG_CNOTIFYFRIENDREQUESTREPLYRESULT]: ({ user_id }) => social.removeAddedFriend(user_id),
+  [ProtoBufId.CMSG_CNOTIFYFRIENDREQUESTREPLYRESULT]: ({ user_id, agree }) => {
+    social.removeAddedFriend(user_id)
+    if (!agree) GameCore.addActionInfo(words_ch.social_refused)
+  },
   // Whoever asked for it may be closed by now: cards and menus go before the answer comes.
   [ProtoBufId.CMSG_CRESPFRIENDREQUESTREPLY]: ({ error_code, agree }) => {
     if (!error_code && agree) GameCore.addActionInfo(words_ch.social_addSucces)

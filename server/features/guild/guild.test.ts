@@ -196,6 +196,17 @@ test('in a day the server’s people do no more for their guild than players cou
   expect(left.length).toBeLessThan(8)
 })
 
+test('who is refused hears so, and which guilds still think about him', async () => {
+  const guild_id = await found()
+  const other = await TestClient.login(server.port, '13900000002')
+  await other.ask(cmsg.CReqGuildJoinApply, cmsg.CRespGuildJoinApply, { guild_id })
+  const back = await TestClient.login(server.port, '13900000002')
+  expect((await back.next(cmsg.CNotifyGuildJoinApplied)).guild_ids).toEqual([guild_id])
+  const answer = { user_id: back.id, agree: false }
+  await founder.ask(cmsg.CReqGuildJoinApplyReply, cmsg.CRespGuildJoinApplyReply, answer)
+  expect(await back.next(cmsg.CNotifyGuildJoinApplied)).toMatchObject({ guild_ids: [], refused_by: '四海' })
+})
+
 test('whoever applies to a full guild keeps his application until there is room', async () => {
   const guild_id = await found()
   const other = await TestClient.login(server.port, '13900000002')

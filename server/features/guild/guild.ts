@@ -35,6 +35,7 @@ import {
   joinRefusal,
   leave,
   tellApplications,
+  tellApplied,
   withdrawAll,
 } from './joining'
 import { log, praisePlayer, tellLogs } from './logs'
@@ -137,7 +138,10 @@ export default {
     const own = guildOf(player)
     // Whoever was dismissed while the line was broken hears of it here.
     player.tell(cmsg.CNotifyGuildData, { info: own ? infoOf(own) : null })
-    if (!own) return
+    if (!own) {
+      tellApplied(player)
+      return
+    }
     tellMembers(player, own)
     tellLogs(player, own)
     tellApplications(player, own)

@@ -117,6 +117,12 @@ function withdraw(server: GameServer, guild: Guild, user_id: number): void {
   }
 }
 
+/** The player sees which guilds still think about him, and which one does not want him. */
+export function tellApplied(player: Player, refused_by = ''): void {
+  const asked = Object.values(guildsOf(player.server)).filter(each => player.id in each.applications)
+  player.tell(cmsg.CNotifyGuildJoinApplied, { guild_ids: asked.map(each => each.info.guild_id), refused_by })
+}
+
 export function withdrawAll(server: GameServer, user_id: number): void {
   for (const each of Object.values(guildsOf(server))) withdraw(server, each, user_id)
 }
@@ -126,8 +132,11 @@ export function answer(server: GameServer, guild: Guild, user_id: number, isAgre
   if (!(user_id in guild.applications)) return errors.noApplication
   if (isAgreed && isFull(guild)) return errors.guildFull
   withdraw(server, guild, user_id)
-  if (!isAgreed) return 0
   const player = server.player(user_id)
+  if (!isAgreed) {
+    if (player) tellApplied(player, guild.info.name)
+    return 0
+  }
   if (!player) return follow(server, guild, user_id)
   join(player, guild)
   return 0

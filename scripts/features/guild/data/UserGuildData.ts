@@ -217,6 +217,14 @@ export class UserGuildData {
     socket.hearAnswer(ProtoBufId.CMSG_CRESPGUILDJOINAPPLY, onAnswer, this)
   }
 
+  /** Guilds that have decided meanwhile look different, too. */
+  updateApplied(guildIds: readonly number[]): void {
+    const decided = [...this.applied].filter(guildId => !guildIds.includes(guildId))
+    this.applied.clear()
+    for (const guildId of guildIds) this.applied.add(guildId)
+    for (const guildId of decided) WebSocketMgr.instance.ReqQueryGuildInfo(guildId)
+  }
+
   // Other guilds
 
   getGuildInfo(guildId: number): gamedef.GuildInfo | undefined {
