@@ -56,6 +56,8 @@ export class Room {
   sitters: Init<cmsg.CNotifyTableInfo.TableUser>[] = []
   /** A room that is there for whoever comes. */
   isLasting = false
+  /** Whom the players have invited, and who did so */
+  private readonly invited = new Map<number, number>()
   private readonly closed = new Set<number>()
   /** Who fell and waits here for the end of the battle. */
   private readonly fallen = new Set<Player>()
@@ -131,6 +133,21 @@ export class Room {
   sit(player: Player, notify_type?: cmsg.CNotifyTableInfo.NotifyType): void {
     this.seat({ user: personOf(player), player, isReady: false })
     this.show(player, notify_type)
+  }
+
+  invite(user_id: number, inviter: Player): void {
+    if (this.seatOf(inviter.id)) this.invited.set(user_id, inviter.id)
+  }
+
+  /** Whoever was sent away needs the password again. */
+  disinvite(user_id: number): void {
+    this.invited.delete(user_id)
+  }
+
+  /** Somebody who still sits here has invited the player: he needs no password. */
+  expects(player: Player): boolean {
+    const inviter = this.invited.get(player.id)
+    return inviter !== undefined && this.seatOf(inviter) !== undefined
   }
 
   /** Everybody in it. */
@@ -230,6 +247,7 @@ export class Room {
   }
 
   set(setting: gamedef.TableSetting): void {
+    if (setting.pw !== this.setting.pw) this.invited.clear()
     this.setting = setting
     this.tell(cmsg.CNotifyTableSetting, { setting })
     if (!setting.is_spectate_allowed) this.spectators.dismiss(LEAVE_SPECTATE_REASON_HOST_KICK)

@@ -46,6 +46,22 @@ test('a room asks for its password, tells when it is full, and whether it can be
   expect(await enter(table_id, '1234')).toMatchObject({ error_code: 40057, table_id, is_spectate_allowed: true })
 })
 
+test('whoever was invited needs no password until he is sent away or it changes', async () => {
+  const { table_id } = await open({ table_pwd: '1234' })
+  const { USER_ID } = cmsg.CReqTableSendInvite.InviteType
+  const invite = () =>
+    host.ask(cmsg.CReqTableSendInvite, cmsg.CRespTableSendInvite, { dest_user_id: guest.id, invite_type: USER_ID })
+  const entered = async () => (await enter(table_id)).error_code
+  expect(await entered()).toBe(errors.wrongTablePassword)
+  await invite()
+  expect(await entered()).toBe(0)
+  await host.ask(cmsg.CReqTableKick, cmsg.CRespTableKick, { dest_user_id: guest.id })
+  expect(await entered()).toBe(errors.wrongTablePassword)
+  await invite()
+  await host.ask(cmsg.CReqTableModifySetting, cmsg.CRespTableModifySetting, { pw: '4321' })
+  expect(await entered()).toBe(errors.wrongTablePassword)
+})
+
 test('who goes from his team into a room leaves the team, and is heard in the room', async () => {
   const { table_id } = await open()
   await guest.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: 7 })

@@ -33,6 +33,9 @@ const isSpectated = (room: Room) => room.setting.is_spectate_allowed
 /** Keyboards leave a blank behind a word, which nobody sees. */
 const password = (text: string) => text.trim().slice(0, rows('global_conf', 'GlobalConf')[0]?.MaxTablePasswordLen ?? 8)
 
+const isOpenTo = (room: Room, player: Player, table_pwd: string) =>
+  !room.setting.pw || room.setting.pw === password(table_pwd) || room.expects(player)
+
 function settingOf(room: Pick<Room, 'mode'>, request: Omit<gamedef.TableSetting, 'toJSON'>): gamedef.TableSetting {
   const canBeWatched = room.mode.SpectateOption?.includes(TableSettingSpectateType.TSSTOpen) ?? false
   return new gamedef.TableSetting({
@@ -73,7 +76,7 @@ function join(player: Player, table_id: number, table_pwd: string) {
   const isWatching = room.spectators.has(player)
   if (player.isBusy && !isWatching) return errors.atTable
   const refuse = (error_code: number) => ({ error_code, table_id, is_spectate_allowed: isSpectated(room) })
-  if (room.setting.pw && room.setting.pw !== password(table_pwd)) return refuse(errors.wrongTablePassword)
+  if (!isOpenTo(room, player, table_pwd)) return refuse(errors.wrongTablePassword)
   if (room.table) return refuse(errors.tableStarted)
   if (!room.freeSeats.length) return refuse(errors.tableFull)
   const error = modeRefusal(player, room.mode)
@@ -87,7 +90,7 @@ function spectate(player: Player, { table_id, table_pwd, is_switch, dest_user_id
   const room = openRooms(player.server).get(table_id)
   if (!room) return errors.noTable
   if (!isSpectated(room)) return errors.noSpectators
-  if (room.setting.pw && room.setting.pw !== password(table_pwd)) return errors.wrongTablePassword
+  if (!isOpenTo(room, player, table_pwd)) return errors.wrongTablePassword
   if (!is_switch) {
     if (player.isBusy) return errors.atTable
     room.spectators.enter(player, dest_user_id)
@@ -138,6 +141,7 @@ function invite(player: Player, { dest_user_id, invite_type }: cmsg.CReqTableSen
   const other = server.player(dest_user_id)
   if (other && !isSpectated(room) && modeRefusal(other, mode)) return errors.guestNotReady
   if (other) {
+    room.invite(dest_user_id, player)
     if (hears(other, player.id)) other.show(cmsg.CNotifyTableInvite, { inviter_info, mode_id: mode.ModeId, table_id })
   } else {
     server.later(friendArrivalMs, () => {
@@ -232,6 +236,7 @@ export default {
       if (typeof room === 'number') return room
       if (dest_user_id === player.id) return errors.badRequest
       room.leave(dest_user_id, LEAVE_TABLE_REASON_HOST_KICK)
+      room.disinvite(dest_user_id)
     },
     CReqTableEnterRobot: addComputers,
     CReqTableModifySetting(player, request) {
@@ -268,6 +273,7 @@ export default {
       const other = player.server.player(user_id)
       if (other && isJudge(other)) return errors.badRequest
       if (other) room.spectators.leave(other, LEAVE_SPECTATE_REASON_HOST_KICK)
+      room.disinvite(user_id)
     },
   },
   commands: {
