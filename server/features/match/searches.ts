@@ -83,6 +83,8 @@ function find(server: GameServer, first: Search): void {
       ),
     lookAgain(party) {
       const players = playersOf(party.members)
+      // Whom the server plays was only there for them.
+      if (!players.length) return
       if (players.every(each => each.isOnline)) search(server, party, searchAgainDelayMs)
       else for (const player of players) dismiss(player, LeaveMatchReasonTeamMemberLeave)
     },
