@@ -62,11 +62,12 @@ export class LadderInviteItem extends DataRow<Invitable> {
     this.showStatus(this.isHere ? USER_GAME_STATUS_IN_TABLE : onlineInfo, userInfo)
   }
 
-  /** He sits in the player's room, or watches it, whatever was last told of him. */
+  /** He is in the player's team or room, or watches there, whatever was last told of him. */
   private get isHere(): boolean {
     const { userId } = this.data.friend
     const table = TableDataMgr.instance
-    return table.isInTableRoom(userId) || !!table.getSpectatorInfo(userId)
+    if (table.isInTable) return table.isInTableRoom(userId) || !!table.getSpectatorInfo(userId)
+    return !!UserDataMgr.teamData.getMember(userId)
   }
 
   private showRank({ ladder_info }: gamedef.FriendUserInfo): void {

@@ -95,12 +95,12 @@ test('rows keep their places while friends come and go, and who lets an invitati
 test('with a full team nobody can be invited, until somebody leaves it', async () => {
   const { world, server } = await invite()
   const lit = () => ['invite', 'all'].map(name => world.need(`ladderInviteWin/${name}`).need(Button).interactable)
-  const user_info = [{ user: { user_id: 7 } }, { user: { user_id: 11 } }]
+  const user_info = [{ user: { user_id: 7 } }, { user: { user_id: 99 } }]
   server.tell(ProtoBufId.CMSG_CRESPTEAMSENDINVITE, { dest_user_id: 11 })
   server.tell(ProtoBufId.CMSG_CNOTIFYTEAMJOIN, { team_id: 3, mode_id: 7, leader_user_id: 7, user_info })
   world.advance(0.2)
   expect(lit()).toEqual([false, false])
-  server.tell(ProtoBufId.CMSG_CNOTIFYTEAMLEAVE, { user_id: 11 })
+  server.tell(ProtoBufId.CMSG_CNOTIFYTEAMLEAVE, { user_id: 99 })
   world.advance(0.2)
   expect(lit()).toEqual([true, true])
 })
@@ -121,6 +121,14 @@ test('nobody is invited into a room that is full and cannot be watched', async (
   server.tell(ProtoBufId.CMSG_CNOTIFYTABLESETTING, { setting: { is_spectate_allowed: true } })
   world.advance(0.2)
   expect(lit()).toEqual([true, true])
+})
+
+test('who is in the team is not asked to come', async () => {
+  const { world, server } = await invite()
+  const user_info = [{ user: { user_id: 7 } }, { user: { user_id: 11 } }]
+  server.tell(ProtoBufId.CMSG_CNOTIFYTEAMJOIN, { team_id: 3, mode_id: 7, leader_user_id: 7, user_info })
+  world.advance(0.2)
+  expect(world.find('ladderInviteWin/invite')).toBeNull()
 })
 
 test('who sits in the room is not asked to come', async () => {
