@@ -1308,6 +1308,7 @@ export const words_ch = {
   guildNextTime: '{0}后自动刷新',
   guildNoFlag: '暂无任务',
   guildNoRank: '暂无排行',
+  guildRoleSet: '职位任命成功',
   guildRoleChange: '确定将会长身份转让给{0}， 转让后成为{1}',
   guildShopPre: '战功商店预览',
   l_guildmembercount: '成员上限：{0}',

@@ -54,6 +54,9 @@ export const guildNotices: Notices = {
   [ProtoBufId.CMSG_CNOTIFYGUILDMEMBERLEAVE]: notice => UserDataMgr.guildData.onMemberLeave(notice),
   [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEMEMBERROLETYPE]: ({ user_id, role_type }) =>
     UserDataMgr.guildData.updateRoleType(user_id, role_type),
+  [ProtoBufId.CMSG_CRESPGUILDSETROLETYPE]: ({ error_code }) => {
+    if (!error_code) GameCore.addActionInfo(words_ch.guildRoleSet)
+  },
   [ProtoBufId.CMSG_CNOTIFYGUILDLEADERCHANGE]: notice => UserDataMgr.guildData.changeLeader(notice),
 
   [ProtoBufId.CMSG_CNOTIFYGUILDINVITE]: notice => {
