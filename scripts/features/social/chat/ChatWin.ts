@@ -198,7 +198,9 @@ export class ChatWin extends BaseWindow {
     const isOnItsWay = this.isPrivate
       ? partner > 0 && social.addPrivateChatData(partner, text)
       : social.sendMsg(this.channelIndex || ChatChannelWorld, text)
-    if (isOnItsWay) this.sentLine.wait()
+    if (!isOnItsWay) return
+    this.sentLine.wait()
+    this.emojiNode.active = false
   }
 
   onClickEmojiViewOpen(): void {

@@ -43,6 +43,9 @@ export class ChatContentCtrl extends Component {
   onSendMessage(): void {
     const { text } = this.editMessage
     if (!this.selectData || !text || this.sentLine.isOnItsWay) return
-    if (SocialDataMgr.instance.addPrivateChatData(this.selectData.userId, text)) this.sentLine.wait()
+    if (!SocialDataMgr.instance.addPrivateChatData(this.selectData.userId, text)) return
+    this.sentLine.wait()
+    // It would cover the line.
+    this.emojiNode.active = false
   }
 }
