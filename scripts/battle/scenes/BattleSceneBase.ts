@@ -15,6 +15,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { messageHold } from '#battle/state/messageHold'
 import type { RoleData } from '#battle/state/roles/RoleData'
 import type { Done } from '#common/HandlerData'
+import { isDynamicEmoji } from '#common/tables/chatStickers'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
@@ -26,9 +27,10 @@ import { Align, app, type Node, type Touch } from '#engine'
 import type { SpectatorListView } from '#features/room/spectators/SpectatorListView'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { gameconf, gamedef, logicmsg } from '#schema/messages'
+import { type gameconf, gamedef, type logicmsg } from '#schema/messages'
 import { ChatDynamicEmojiView } from '#ui/chat/ChatDynamicEmojiView'
 import { isSaidHere } from '#ui/chat/isSaidHere'
+import { PlaceBubble } from '#ui/chat/PlaceBubble'
 import { LabelSizeChangeComponent } from '#ui/controls/labels/LabelSizeChangeComponent'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { TipsMgr } from '#ui/tips/TipsMgr'
@@ -54,6 +56,8 @@ export abstract class BattleSceneBase extends BattleHandlers {
   private spellAnimation!: SpellAnimation
   private stickers: ChatDynamicEmojiView | null = null
   private spectators: SpectatorListView | null = null
+  /** What those say who have no seat */
+  private spectatorBubble: PlaceBubble | null = null
 
   override onLoad(): void {
     if (!this.isTargetScene) return
@@ -92,6 +96,7 @@ export abstract class BattleSceneBase extends BattleHandlers {
 
   override onDestroy(): void {
     super.onDestroy()
+    this.spectatorBubble?.destroy()
     GameCore.isInGame = false
     // Who left is still logged in.
     if (GameCore.isLogin) ownBattle.leave()
@@ -206,6 +211,8 @@ export abstract class BattleSceneBase extends BattleHandlers {
         // Below the buttons of the scene.
         entry.add(Align, { right: 30, top: 92 })
         entry.on('touch-end', this.onTouchSpectatorEnter, this)
+        this.spectatorBubble = new PlaceBubble(entry, { x: -30, y: -85 })
+        this.spectatorBubble.layer = this.battleInfo.node
       }
     }
     if (TableDataMgr.isSpectator && !this.births.isComplete) WinMgr.showWin(WinMgr.MatchStartInfoWin)
@@ -234,9 +241,14 @@ export abstract class BattleSceneBase extends BattleHandlers {
 
   private onChat(channel: number, _other: number, message: gamedef.ChatMessage): void {
     if (!isSaidHere(channel)) return
-    const sender = message.sender?.user_id
-    const role = sender ? BattleMgr.getRoleByUid(sender) : null
+    const { sender, msg } = message
+    if (!sender) return
+    const role = BattleMgr.getRoleByUid(sender.user_id)
     if (role) seatOf(role.id)?.showChat(message, this.battleInfo.node)
+    else {
+      const named = isDynamicEmoji(message) ? msg : `${sender.nickname}：${msg}`
+      this.spectatorBubble?.hear(sender.user_id, channel, new gamedef.ChatMessage({ ...message, msg: named }))
+    }
   }
 
   private onChangeBG(): void {

@@ -1,8 +1,8 @@
 import type { Node, Point } from '#engine'
 import type { gamedef } from '#schema/messages'
-import { ChatBubbleView } from '#ui/chat/ChatBubbleView'
-import { isSaidHere } from '#ui/chat/isSaidHere'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
+import { ChatBubbleView } from './ChatBubbleView'
+import { isSaidHere } from './isSaidHere'
 
 const size = { width: 300, height: 100 }
 
