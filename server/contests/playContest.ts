@@ -2,10 +2,12 @@ import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { Table } from '#server/battle/table/Table'
 import type { GameServer } from '#server/GameServer'
+import { say } from '#server/say'
 import type { Contest, Ending, Played } from './Contest'
 import { battleOf, leaveBattle, startBattle, type Terms } from './runningBattles'
 
-const { GRTWin, GRTLose } = gameconf.GameResultType
+const { ChatChannelType, ChatMsgType } = gameconf
+const { GRTWin, GRTLose, GRTDraw } = gameconf.GameResultType
 const { USER_GAME_STATUS_IN_GAME } = gamedef.UserGameStatus
 const { LEAVE_TABLE_REASON_SELF_REQ, LEAVE_TABLE_REASON_GAME_OVER_DISBANDED } = gamedef.LeaveTableReason
 
@@ -60,11 +62,20 @@ export function playContest(server: GameServer, contest: Contest, origin: Origin
       if (!played) continue
       if (!known) server.played(player, played)
       server.revealed(player, played)
+      if (!known && !bout.present.has(player)) tellEnd(player, played)
     }
     for (const player of bout.present) bouts.delete(player)
     origin.over([...bout.present])
   }
   return startBattle(server, contest, over, terms)
+}
+
+/** Whoever fell and did not wait learns what became of the others. */
+function tellEnd(player: Player, { mode, result }: Played): void {
+  const ending = { [GRTWin]: '胜利', [GRTDraw]: '平局' }[result.result as number] ?? '失败'
+  const msg = `您提前离开的${mode.Name}已经结束：${ending}`
+  const line = { channel: ChatChannelType.ChatChannelSystem, msg_type: ChatMsgType.ChatMsgSystem, msg }
+  say(player.server, null, line, [player])
 }
 
 function playedBy(

@@ -161,6 +161,8 @@ test('whoever falls and leaves the battle waits in the room for the others, and 
   expect(again).toMatchObject({ host_user_id: host.id, notify_type: NOTIFY_TYPE_SPECTATE_TO_SEAT })
   expect(again.user_info.filter(each => each.user_info!.is_playing)).toEqual([])
   expect(await host.heardOf(cmsg.CNotifyTableLeave)).toEqual([])
+  const lines = host.all(cmsg.CNotifyChatMessage).map(({ chat_message }) => chat_message!.msg)
+  expect(lines).toContainEqual(expect.stringMatching(/^您提前离开的.+已经结束：(胜利|失败)$/))
 })
 
 test('a seat whose line is cut is not ready, and all see why', async () => {
