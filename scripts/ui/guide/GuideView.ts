@@ -235,8 +235,10 @@ export class GuideView extends Component {
   }
 
   /** What explains itself by now is read before the lesson goes on. */
-  private onTargetTapped(): void {
-    if (!this.row || !isTimed(this.row) || !TipsMgr.currentTip) this.gotoNext()
+  private onTargetTapped(touch: Touch): void {
+    // Any other tap hides the tip.
+    if (this.row && isTimed(this.row) && TipsMgr.currentTip) touch.stop()
+    else this.gotoNext()
   }
 
   // The end of a step
