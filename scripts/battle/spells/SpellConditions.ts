@@ -120,6 +120,11 @@ export abstract class SpellConditions {
     return !this.refusal
   }
 
+  /** The player is in a combo, and cards of this kind never follow there, whatever their numbers. */
+  get restsInCombo(): boolean {
+    return false
+  }
+
   /** Why the player cannot use it now; empty when he can. */
   get refusal(): string {
     if (!this._data || !this.isActive) return because(words_ch.refusal_passive, this)

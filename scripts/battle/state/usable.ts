@@ -54,17 +54,18 @@ function heldBack({ category, type }: Card): string {
 
 export const isPlayable = (card: Card): boolean => !whyNotPlayed(card)
 
+const isHighEnough = ({ category, num }: Card, combo: ComboNumber): boolean =>
+  category === CardCategoryType.CCATTPublic && followsNumber(combo, num)
+
 /** The card may follow in the combo, and is better played than kept. */
-export function strengthensCombo({ activated, category, num, spell }: Card, combo: ComboNumber): boolean {
-  const follows = category === CardCategoryType.CCATTPublic && followsNumber(combo, num)
-  return follows && activated && !!spell && BattleMgr.spellIsWorthUsing(spell)
+export function strengthensCombo(card: Card, combo: ComboNumber): boolean {
+  const { activated, spell } = card
+  return isHighEnough(card, combo) && activated && !!spell && BattleMgr.spellIsWorthUsing(spell)
 }
 
 /** Why cards are grey in a combo though their numbers are high enough: some kinds never follow. */
 export function whyHighCardsRest(cards: readonly Card[], combo: ComboNumber): string {
-  const isHigh = ({ category, num }: Card) => category === CardCategoryType.CCATTPublic && followsNumber(combo, num)
-  const names = cards
-    .filter(card => isHigh(card) && whyNotPlayed(card) === StringUtils.Format(words_ch.refusal_not_combo, card.name))
-    .map(({ name }) => name)
-  return names.length ? StringUtils.Format(words_ch.refusal_not_combo, [...new Set(names)].join('】【')) : ''
+  const resting = cards.filter(card => isHighEnough(card, combo) && card.spell?.restsInCombo)
+  const names = new Set(resting.map(({ name }) => name))
+  return names.size ? StringUtils.Format(words_ch.refusal_not_combo, [...names].join('】【')) : ''
 }

@@ -134,9 +134,15 @@ export class AnswerCard extends Spell {
     return BattleMgr.selfRole?.isInCombo ? this.id : JINGONG_SCENE
   }
 
+  override get restsInCombo(): boolean {
+    const self = BattleMgr.selfRole
+    return !!self?.isInCombo && !self.hasBuffZszf
+  }
+
   override get refusal(): string {
     const self = BattleMgr.selfRole
-    if (self?.isInCombo) return self.hasBuffZszf ? '' : because(words_ch.refusal_not_combo, this)
+    if (this.restsInCombo) return because(words_ch.refusal_not_combo, this)
+    if (self?.isInCombo) return ''
     if (!this.attacks) return because(words_ch.refusal_only_answers, this)
     return whyNotUsed(self?.getSpell(JINGONG_SCENE))
   }
