@@ -1,4 +1,5 @@
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { gameconf } from '#schema/messages'
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType
@@ -20,6 +21,12 @@ export function defaultsOf(heroId: number): HeroValues {
     [HSTIntellect]: HeroDataMgr.getHeroIntelelctDefault(heroId),
     [HSTSpeed]: HeroDataMgr.getHeroSpellDefault(heroId),
   }
+}
+
+/** As the player has trained him, or as he comes. */
+export function trainedValuesOf(heroId: number): HeroValues {
+  const own = UserDataMgr.heroData.getHeroById(heroId)
+  return own ? valuesOf(own) : defaultsOf(heroId)
 }
 
 export function maximaOf(heroId: number): HeroValues {

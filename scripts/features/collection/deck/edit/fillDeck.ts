@@ -1,10 +1,10 @@
 import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
+import { trainedValuesOf } from '#features/collection/hero/heroValues'
 import { needsOf } from '#features/collection/needsOf'
 import { gameconf } from '#schema/messages'
 
-const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType
 const { CTSkill, CTWeapon, CTTreasure, CTArmor } = gameconf.CardType
 const typeRank: Record<number, number> = { [CTSkill]: 10, [CTWeapon]: 8, [CTTreasure]: 6, [CTArmor]: 4 }
 /** A hero wears one of each. */
@@ -15,17 +15,12 @@ const needless: Record<number, number> = { [HeroDataMgr.PANGGU]: CTArmor, [HeroD
 const typeOf = (cardId: number) => CardDataMgr.getTmplDataBy(cardId)?.Type ?? 0
 const qualityOf = (cardId: number) => CardDataMgr.GetBuildCardData(cardId)?.Quality ?? 0
 
-/** Whether the hero, as the player has him, is up to what the card asks of him. */
+/** Whether the hero is up to what the card asks of him. */
 function canUse(heroId: number, cardId: number): boolean {
   const template = CardDataMgr.getTmplDataBy(cardId)
   if (!heroId || !template) return true
-  const own = UserDataMgr.heroData.getHeroById(heroId)
-  const stats: Record<number, number> = {
-    [HSTStrength]: own?.strength || HeroDataMgr.getHeroStengthDefault(heroId),
-    [HSTIntellect]: own?.intellect || HeroDataMgr.getHeroIntelelctDefault(heroId),
-    [HSTSpeed]: own?.speed || HeroDataMgr.getHeroSpellDefault(heroId),
-  }
-  return needsOf(template).every(({ StatType, Value }) => stats[StatType]! >= Value)
+  const values = trainedValuesOf(heroId)
+  return needsOf(template).every(({ StatType, Value }) => values[StatType]! >= Value)
 }
 
 /**
