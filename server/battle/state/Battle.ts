@@ -59,7 +59,8 @@ export class Battle {
     readonly book: Book,
     private listener: Listener | null,
     readonly id: number,
-    readonly startTime: number,
+    /** Later by what the battle has waited for its player: he sees how long it was played. */
+    public startTime: number,
   ) {
     this.whim = new Chance(chance.between(1, 2 ** 31))
   }

@@ -37,11 +37,13 @@ export class Countdown {
     return this.patience
   }
 
-  goOn(): void {
-    if (this.stoppedAt === null) return
+  /** Answers with how many seconds it stood still. */
+  goOn(): number {
+    if (this.stoppedAt === null) return 0
     const stood = Math.max(0, this.clock.now - this.stoppedAt)
     this.since += stood
     this.patience = Math.max(0, this.patience - stood)
     this.stoppedAt = null
+    return stood
   }
 }
