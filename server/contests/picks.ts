@@ -47,10 +47,8 @@ function ofForces(player: Player, { heroes, decks = [] }: Picks): Picks {
 
 /** What the player may choose from in a battle of the mode, and how the heroes come there. */
 export function picksOf(player: Player, mode: ModeConfRow): Picks {
-  const trained = (id: number) => {
-    const hero = player.state.heroes[id]
-    return hero ? { skin_id: hero.skin_id, stats: [hero.strength, hero.intellect, hero.speed] } : {}
-  }
+  // What refining has made of them counts in adventures alone.
+  const trained = (id: number) => ({ skin_id: player.state.heroes[id]?.skin_id })
   return { ...choiceOf(player, mode), trained }
 }
 

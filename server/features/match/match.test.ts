@@ -96,6 +96,13 @@ test('a god from the lessons keeps his cards in later matches, until the player 
   expect(decksOfGod()).toEqual([decks[900]])
 })
 
+test('a god whom his player has refined fights in matches with the values of all others', () => {
+  const player = playerOf(client)
+  const hero = Object.values(player.state.heroes)[0]!
+  Object.assign(hero, { strength: 9, skin_id: 5 })
+  expect(picksOf(player, modeOf(casual1v1)!).trained!(hero.hero_id)).toEqual({ skin_id: 5 })
+})
+
 test.each([expedition, lesson])('mode %i has no opponents to look for', async mode_id => {
   playerOf(client).state.user.level = 60
   expect(await start(mode_id)).toBe(errors.badRequest)

@@ -5,7 +5,7 @@ import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Clips, type Label, type Node } from '#engine'
-import { trainedValuesOf } from '#features/collection/hero/heroValues'
+import { defaultsOf } from '#features/collection/hero/heroValues'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'
@@ -87,7 +87,7 @@ export class ArenaBuildWin extends BaseWindow {
     this.titleLabel.text = words_ch.arena_selectcard
     this.promptLabel.text = words_ch.arena_selectcard_prompt
     const cards = run.wait_select_build_card?.card_ids ?? []
-    const god = trainedValuesOf(base.hero)
+    const god = defaultsOf(base.hero)
     if (deck.isFilled) offers.playBurnout(cards, god)
     else offers.showCards(cards, god)
     this.showBuildCard(base)

@@ -1,5 +1,4 @@
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
-import { UserDataMgr } from '#core/player/UserDataMgr'
 import { gameconf } from '#schema/messages'
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType
@@ -15,18 +14,13 @@ export function valuesOf({
   return { [HSTStrength]: strength, [HSTIntellect]: intellect, [HSTSpeed]: speed }
 }
 
+/** With which everybody's god fights in matches. */
 export function defaultsOf(heroId: number): HeroValues {
   return {
     [HSTStrength]: HeroDataMgr.getHeroStengthDefault(heroId),
     [HSTIntellect]: HeroDataMgr.getHeroIntelelctDefault(heroId),
     [HSTSpeed]: HeroDataMgr.getHeroSpellDefault(heroId),
   }
-}
-
-/** As the player has trained him, or as he comes. */
-export function trainedValuesOf(heroId: number): HeroValues {
-  const own = UserDataMgr.heroData.getHeroById(heroId)
-  return own ? valuesOf(own) : defaultsOf(heroId)
 }
 
 export function maximaOf(heroId: number): HeroValues {

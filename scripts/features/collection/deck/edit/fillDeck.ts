@@ -1,7 +1,7 @@
 import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { trainedValuesOf } from '#features/collection/hero/heroValues'
+import { defaultsOf } from '#features/collection/hero/heroValues'
 import { needsOf } from '#features/collection/needsOf'
 import { gameconf } from '#schema/messages'
 
@@ -19,7 +19,7 @@ const qualityOf = (cardId: number) => CardDataMgr.GetBuildCardData(cardId)?.Qual
 function canUse(heroId: number, cardId: number): boolean {
   const template = CardDataMgr.getTmplDataBy(cardId)
   if (!heroId || !template) return true
-  const values = trainedValuesOf(heroId)
+  const values = defaultsOf(heroId)
   return needsOf(template).every(({ StatType, Value }) => values[StatType]! >= Value)
 }
 
