@@ -17,9 +17,11 @@ const openingBuild = 2
 export function layOut(battle: Battle, to: readonly Role[] = battle.roles): void {
   const shared = [...battle.zones.values()].filter(zone => !zone.owner)
   const asMessage = ({ id, type, owner }: (typeof shared)[number]) => ({ id, type, owner: owner?.id ?? 0 })
+  // The clock at the table tells how long the battle was played.
+  const start_time = battle.startTime + battle.waited
   battle.tell(
     logicmsg.CNotifyGameData,
-    { game_id: BigInt(battle.id), start_time: battle.startTime, game_zones: shared.map(asMessage) },
+    { game_id: BigInt(battle.id), start_time, game_zones: shared.map(asMessage) },
     to,
   )
   const role = battle.roles.map(({ id, seat, user_id, zones, isBoss }) => {

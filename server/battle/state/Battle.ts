@@ -47,6 +47,8 @@ export class Battle {
   readonly series: cmsg.CRespGameRecordDetailInfo.SeriesBattle[] = []
   /** What computers toss for: whatever they think of, the chance of the battle stays as it is. */
   readonly whim: Chance
+  /** For so many seconds it stood still because of its player. */
+  waited = 0
   private lastId = 0
   private readonly told = new Map<Role, Partial<Record<Gift, string>>>()
   private readonly toldGifts = new WeakMap<Buff, string>()
@@ -59,8 +61,7 @@ export class Battle {
     readonly book: Book,
     private listener: Listener | null,
     readonly id: number,
-    /** Later by what the battle has waited for its player: he sees how long it was played. */
-    public startTime: number,
+    readonly startTime: number,
   ) {
     this.whim = new Chance(chance.between(1, 2 ** 31))
   }

@@ -193,7 +193,7 @@ export class Table {
     const { reader } = this
     if (!reader) return
     this.reader = null
-    this.battle.startTime += this.countdown.goOn()
+    this.battle.waited += this.countdown.goOn()
     this.waits.renew(reader)
     this.hear(reader, logicmsg.CNotifyPauseOrContinueGame, { is_pause: false })
   }
@@ -250,7 +250,7 @@ export class Table {
 
   /** Whoever is back has all his time for what he was asked. */
   private wake(role: Role): void {
-    this.battle.startTime += Math.max(0, this.clock.now - this.restsSince)
+    this.battle.waited += Math.max(0, this.clock.now - this.restsSince)
     this.resting?.()
     this.resting = null
     this.hear(role, logicmsg.CNotifyPauseOrContinueGame, { is_pause: false })

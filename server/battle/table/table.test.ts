@@ -202,12 +202,12 @@ test('a battle that waits goes on with an answer, and to its end without a playe
   const isPaused = () => hear(logicmsg.CNotifyPauseOrContinueGame).at(-1)?.is_pause
   while (!table.hasWaited()) vi.advanceTimersByTime(1000)
   expect([table.state(role), isPaused()]).toEqual([PLAYER_STATE_AFK, true])
-  const { startTime } = seat.game.battle
   vi.advanceTimersByTime(60_000)
   table.answer(role, null)
   expect([table.state(role), isPaused()]).toEqual([PLAYER_STATE_NORMAL, false])
   // Whoever opens the page anew reads the same time as before.
-  expect(seat.game.battle.startTime - startTime).toBe(60)
+  table.back(role)
+  expect(hear(logicmsg.CNotifyGameData).map(({ start_time }) => start_time)).toEqual([0, 60])
   untilTurn(seat)
   table.away(role)
   vi.advanceTimersByTime(86_400_000)
@@ -323,9 +323,8 @@ test('the time stands still while a lesson is read, as long as only computers wa
   table.read(role, true)
   vi.advanceTimersByTime(100_000)
   expect([game.ask, left()]).toEqual([ask, total - 10])
-  const { startTime } = game.battle
   table.read(role, false)
-  expect(game.battle.startTime - startTime).toBe(100)
+  expect(game.battle.waited).toBe(100)
   expect(hear(logicmsg.CNotifyPauseOrContinueGame).map(({ is_pause }) => is_pause)).toEqual([true, false])
   table.read(role, true)
   // Nobody reads for ever.
