@@ -19,7 +19,8 @@ const refused = {
 
 /**
  * A text that the player writes. It is drawn as a label; the browser's own field lies over it only while it has the
- * focus. Emits 'changed', 'ended' and 'entered' (edit box) on its node for what the player does, not for what code sets.
+ * focus. Emits 'changed', 'ended', 'entered' and 'full' (edit box) on its node for what the player does, not for what
+ * code sets.
  */
 export class EditBox
   extends drawn({
@@ -78,8 +79,10 @@ export class EditBox
   typed(text: string): void {
     if (this.readOnly) return
     const before = this.text
-    this.text = text.replace(refused[this.mode], '')
+    const wanted = text.replace(refused[this.mode], '')
+    this.text = wanted
     if (this.text !== before) this.node.emit('changed', this)
+    if (this.text.length < wanted.length) this.node.emit('full', this)
   }
 
   /** The focus is gone. */

@@ -921,6 +921,7 @@ export const words_ch = {
   ChatWin3: '点击输入',
   defalutChat:
     '<color={0}>倡导绿色聊天环境，严禁发布任何违法违规，广告欺诈，色情暴力，低俗不良等聊天内容，违规者将会进行封禁处理。传播正能量，从你我做起！</color>\n您已加入{1}频道',
+  text_full: '最多输入{0}个字符',
   editMail: '在此编辑邮件内容，最多{0}字符',
   emoji_vip_active_prompt: '激活{0}获取',
   FriendChatItem: '前',

@@ -1,3 +1,6 @@
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
+import { GameCore } from '#core/GameCore'
 import { type EditBox, editBox, type Kid, type Node, node, sprite } from '#engine'
 import { rule } from './look'
 
@@ -23,6 +26,7 @@ export function inputField(name: string, look: FieldLook = {}, ...kids: Kid[]): 
   edit.node.on('touch-end', () => {
     frame.picture = edit.focused ? 'kit/edit_on' : 'kit/edit'
   })
+  edit.node.on('full', () => GameCore.addActionInfo(StringUtils.Format(words_ch.text_full, edit.max)))
   edit.node.on('ended', () => {
     frame.picture = 'kit/edit'
   })

@@ -9,5 +9,6 @@ export class EmojiView extends Component {
     const { edit } = this
     const text = edit.text + face
     if (!edit.max || text.length <= edit.max) edit.typed(text)
+    else edit.node.emit('full', edit)
   }
 }

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { ChatViewType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
@@ -235,10 +235,14 @@ test('who comes into another room reads and says nothing there that was for the 
 test('faces go into the line while there is room for a whole one, and go where nobody can write', async () => {
   const { world, start } = await open()
   const { editMessage, tabChannelGroup } = start()
+  const told = vi.spyOn(GameCore, 'addActionInfo')
   world.tap('chatWin/faces')
   editMessage.text = 'a'.repeat(25)
   for (let i = 0; i < 2; i++) world.tap('chatWin/emojis/emoji')
   expect(editMessage.text).toBe(`${'a'.repeat(25)}QAQ`)
+  expect(told).toHaveBeenCalledWith('最多输入30个字符')
+  world.tap('chatWin/send')
+  expect(world.find('chatWin/emojis'), 'they would cover the line').toBe(null)
   tabChannelGroup.selectTabByIndex(2)
   expect(() => world.tap('chatWin/faces')).toThrow('is off')
   expect(() => world.tap('chatWin/emojis/emoji')).toThrow()
