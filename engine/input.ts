@@ -269,7 +269,12 @@ function isTap({ x, y, startX, startY, usedUp, button }: Touch): boolean {
 /** Turns what the pointer does into node events, at once. All points are in the view. */
 export const input = {
   /** Whether the player touches the screen rather than pointing with a mouse. */
-  touchDevice: false,
+  get touchDevice(): boolean {
+    return view.isTouched
+  },
+  set touchDevice(touched: boolean) {
+    view.isTouched = touched
+  },
 
   down(x: number, y: number, button = 0, id = 0): void {
     if (touch) return // a second finger

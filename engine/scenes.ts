@@ -8,12 +8,13 @@ import type { Point } from './nodes/transform'
 
 export const designWidth = 1600
 export const designHeight = 900
-/** In window pixels. Smaller letters cannot be read; a phone's pixels are smaller, too. */
-const minLetterPixels = { phone: 11, other: 9 }
-/** Windows that show the design smaller are those of phones. */
+/**
+ * Smaller letters cannot be read: in window pixels, of which a phone's are smaller, too. For more than `most` design units
+ * there is no room, so the smallest windows show all of it smaller.
+ */
+const leastLetters = { phone: { pixels: 11, most: 28 }, other: { pixels: 9, most: 24 } }
+/** Touched devices that show the design smaller are phones. */
 const phoneScale = 0.55
-/** In design units: for larger ones the design has no room, so the smallest windows show all of it smaller. */
-const maxLegible = 28
 
 /** Widths along the four edges. */
 interface Edges {
@@ -40,6 +41,8 @@ class Viewport extends LastingEvents {
   pageHeight = designHeight
   /** What a camera or round corners cover of the page, in its pixels. */
   private covered = nothing
+  /** By fingers, not by a mouse. */
+  isTouched = false
   private _turned = false
 
   /** The game lies on its side in the page: its width runs along the page's height. The camera's angle shows it so. */
@@ -83,8 +86,8 @@ class Viewport extends LastingEvents {
 
   /** The smallest letters that can be read, in design units. */
   get legible(): number {
-    const pixels = this.scale < phoneScale ? minLetterPixels.phone : minLetterPixels.other
-    return Math.min(pixels / this.scale, maxLegible)
+    const { pixels, most } = leastLetters[this.isTouched && this.scale < phoneScale ? 'phone' : 'other']
+    return Math.min(pixels / this.scale, most)
   }
 
   /** From the page's pixels to design units around its middle, as cameras take them. */

@@ -24,6 +24,12 @@ beforeEach(async () => {
 
 const sizeOf = (n: Node) => [n.width, n.height]
 
+/** A phone */
+function hold(width: number, height: number): void {
+  view.isTouched = true
+  view.fit(width, height)
+}
+
 test('texts and rows have their sizes at once, also outside the scene', () => {
   const name = label('name', { text: '神牌' })
   const text = richText('text', { text: '<b>一二三四五六七</b>', maxWidth: 60, lineHeight: 32 })
@@ -55,16 +61,20 @@ test('a text stays in the box it was given', () => {
 })
 
 test('letters too small for a phone are shown larger there, within the box they were given', () => {
-  view.fit(880, 396)
+  hold(880, 396)
   const sizeOf = (text: Label) => text.laidOut().pieces.map(piece => 'size' in piece && piece.size)
   expect(sizeOf(label('a', { text: '神牌', size: 14 }))).toEqual([25])
   expect(sizeOf(label('b', { text: '神牌', size: 28 }))).toEqual([28])
   expect(sizeOf(label('c', { text: '神牌', size: 28, w: 54 }))).toEqual([27])
   expect(label('d', { text: '神牌', size: 14, w: 90, h: 21 }).laidOut().height).toBeLessThanOrEqual(21.01)
+  // A small window at the mouse.
+  view.isTouched = false
+  view.fit(720, 405)
+  expect(sizeOf(label('e', { text: '神牌', size: 14 }))).toEqual([20])
 })
 
 test('letters that would become too small to read take two lines; only then the end is cut, never that of a number', () => {
-  view.fit(880, 396)
+  hold(880, 396)
   const linesOf = (text: string) => {
     const { pieces } = label('a', { text, size: 14, w: 78 }).laidOut()
     return pieces.map(piece => 'text' in piece && `${piece.text} ${piece.size}`)
@@ -80,7 +90,7 @@ test('texts follow the window, and rows their texts, shown or hidden', () => {
   for (const { node: part } of [row, hidden]) scenes.root.addChild(part)
   hidden.node.active = false
   expect([row.node.width, hidden.node.width]).toEqual([28, 28])
-  view.fit(880, 396)
+  hold(880, 396)
   hidden.node.active = true
   expect([row.node.width, hidden.node.width]).toEqual([50, 50])
   text.seenAt = 0.5
