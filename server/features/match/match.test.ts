@@ -50,6 +50,24 @@ test('a search finds a computer, everybody accepts, and a battle follows', async
   await client.next(cmsg.CNotifyTableStart)
 })
 
+test('a search goes on when finding opponents fails, and whoever cancels one that the server has lost hears that it is over', async () => {
+  const fault = vi.spyOn(console, 'error').mockReturnValue()
+  vi.spyOn(server.game.chance, 'some').mockImplementationOnce(() => {
+    throw new Error('nobody is there')
+  })
+  await start(casual1v1)
+  await client.next(cmsg.CNotifyMatchSuccess)
+  expect(fault).toHaveBeenCalledOnce()
+  fault.mockRestore()
+  const cancel = () => client.ask(cmsg.CReqLeaveMatch, cmsg.CRespLeaveMatch)
+  await cancel()
+  expect(await client.heardOf(cmsg.CNotifyLeaveMatch)).toEqual([])
+  await confirm(false)
+  await client.next(cmsg.CNotifyLeaveMatch)
+  await cancel()
+  await client.next(cmsg.CNotifyLeaveMatch)
+})
+
 test('the first match of a newcomer is against his teacher, however many begin at once', async () => {
   const newcomers = [client, await TestClient.login(server.port, '13900000002')]
   await Promise.all(newcomers.map(each => start(firstMatch, each)))

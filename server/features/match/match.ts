@@ -92,7 +92,9 @@ export default {
     CReqLeaveMatch(player) {
       const team = teamOf(player)
       if (team && team.leader.player !== player) return errors.notTeamLeader
-      stopSearch(player, LeaveMatchReasonActive)
+      if (isSearching(player)) stopSearch(player, LeaveMatchReasonActive)
+      // A page that still shows a search ends it only now. Whoever has been matched meanwhile is asked whether he is ready.
+      else if (!checkOf(player)) player.show(cmsg.CNotifyLeaveMatch, { reason: LeaveMatchReasonActive })
     },
     CReqMatchConfirm(player, { is_ready }) {
       checkOf(player)?.answer(player, is_ready)

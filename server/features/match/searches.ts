@@ -33,9 +33,14 @@ export const isSearching = (player: Player) => !!searchOf(player)
 export function search(server: GameServer, party: Party, pause = 0): void {
   const players = playersOf(party.members)
   const mode_id = party.mode.ModeId
+  const look = () => {
+    // Whatever fails now, nobody waits for ever.
+    own.stop = server.later(maxSearchMs, look)
+    find(server, own)
+  }
   const begin = () => {
     own.isShown = true
-    own.stop = server.later(server.chance.between(minSearchMs, maxSearchMs), () => find(server, own))
+    own.stop = server.later(server.chance.between(minSearchMs, maxSearchMs), look)
     for (const player of players) player.show(cmsg.CNotifyStartMatch, { mode_id })
   }
   // Whoever joins or leaves the team meanwhile changes nothing here.
@@ -64,7 +69,6 @@ function find(server: GameServer, first: Search): void {
   const others = [...searches(server)].filter(each => each !== first && each.isShown && each.mode === mode)
   // Each newcomer has the teacher for himself.
   const parties = gather(server, first, mode.IsTimingGuide ? [] : others)
-  for (const each of parties) drop(server, each)
   // Teams first, so that the two of a team sit side by side.
   parties.sort((a, b) => b.members.length - a.members.length)
   const known = parties.flatMap(each => each.members.map(({ user }) => user))
@@ -74,6 +78,7 @@ function find(server: GameServer, first: Search): void {
     ? [{ user: teacher() }]
     : server.chance.some(equals(server, mode, known), missing).map(id => ({ user: person(seeker, id)! }))
   const everybody = [...parties, ...computers.map(each => ({ mode, members: [each] }))]
+  for (const each of parties) drop(server, each)
   new ReadyCheck(server, everybody, {
     allReady: () =>
       meet(
