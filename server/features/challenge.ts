@@ -14,7 +14,7 @@ import { errors } from '#server/lines/errors'
 import { type Person, personOf, tableInfo } from '#server/people/people'
 import { computers } from '#server/people/robots'
 import { row, rows } from '#server/tables'
-import { isSearching } from './match/searches'
+import { battleRefusal } from './match/searches'
 
 declare module '#server/accounts/Account' {
   interface PlayerState {
@@ -82,7 +82,8 @@ export default {
     CReqBeginnerChallengeStart(player, { stage_id }) {
       const stage = row('mode', 'BeginnerChallengeStageConf', 'StageId', stage_id)
       if (!stage) return errors.badRequest
-      if (player.isBusy || isSearching(player)) return errors.isPlaying
+      const refusal = battleRefusal(player)
+      if (refusal) return refusal
       if (stage.PreStage && !isPassed(player, stage.PreStage)) return errors.notReached
       start(player, stage)
     },

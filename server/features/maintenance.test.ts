@@ -7,6 +7,8 @@ import { battleOf } from '#server/contests/runningBattles'
 import { errors } from '#server/lines/errors'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
+import { battleAt, placeOf } from './adventure/places'
+import { activityOf } from './workshop/activity'
 
 test('maintenance is announced, and counts who plays, also who just looks away or has lost the line', async () => {
   const server = await startTestServer()
@@ -54,6 +56,51 @@ test('before maintenance no battle begins, the end of the last one is told, and 
   expect((await begin()).error_code).toBe(0)
   // Whoever searches is about to play.
   expect(server.console('maintenance')).toContain('battles: 1')
+  await server.close()
+})
+
+test('before maintenance no battle begins in any other way either, and whoever was about to play plays afterwards', async () => {
+  const server = await startTestServer({ pace: 0.05 })
+  const client = await TestClient.login(server.port)
+  server.console('level 60')
+  server.console('adventure 112')
+  server.console('lose')
+  const { map, stage } = placeOf(112)!
+  const fight = { map_id: map.MapId, stage_id: stage.StageId, root_event_id: battleAt(stage)!.EventId }
+  const { hero_infos } = await client.ask(cmsg.CReqWorkshopHeroList, cmsg.CRespWorkshopHeroList)
+  const trial = { design_id: hero_infos[0]!.design_id, mode_id: 3, activity_id: activityOf(server.game).Id }
+  const getReady = () => client.ask(cmsg.CReqTableReady, cmsg.CRespTableReady, { is_ready: true })
+
+  server.console('maintenance')
+  const answers = [
+    await client.ask(cmsg.CReqBeginnerChallengeStart, cmsg.CRespBeginnerChallengeStart, { stage_id: 1 }),
+    await client.ask(cmsg.CReqOGExpelStartBattle, cmsg.CRespOGExpelStartBattle, fight),
+    await client.ask(cmsg.CReqWorkshopHeroTrial, cmsg.CRespWorkshopHeroTrial, trial),
+    await client.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, { table_id: 1001 }),
+  ]
+  server.console('teaminvite')
+  const { team_id } = await client.next(cmsg.CNotifyTeamInvite)
+  await client.ask(cmsg.CReqTeamJoin, cmsg.CRespTeamJoin, { team_id })
+  answers.push(await client.ask(cmsg.CReqTeamPrepare, cmsg.CRespTeamPrepare, { is_prepare: true }))
+  await client.ask(cmsg.CReqTableCreate, cmsg.CRespTableCreate, { game_mode: 31 })
+  await client.ask(cmsg.CReqTableEnterRobot, cmsg.CRespTableEnterRobot, { fill_all_empty_seat: true })
+  answers.push(await client.ask(cmsg.CReqTableStart, cmsg.CRespTableStart))
+  await client.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
+  server.console('tableinvite')
+  const { table_id } = await client.next(cmsg.CNotifyTableInvite)
+  await client.ask(cmsg.CReqTableJoin, cmsg.CRespTableJoin, { table_id })
+  answers.push(await getReady())
+  expect(answers.map(each => each.error_code)).toEqual(answers.map(() => errors.closing))
+
+  server.console('reopen')
+  await getReady()
+  await client.forget(cmsg.CNotifyTableStart)
+  server.console('maintenance')
+  await client.forget(cmsg.CNotifyWaitHostStartGame)
+  await client.next(cmsg.CNotifyWaitHostStartGame)
+  expect(client.all(cmsg.CNotifyTableStart)).toEqual([])
+  server.console('reopen')
+  await client.next(cmsg.CNotifyTableStart)
   await server.close()
 })
 

@@ -8,7 +8,6 @@ import type { Account } from '#server/accounts/Account'
 import type { Player } from '#server/accounts/Player'
 import type { GameServer } from '#server/GameServer'
 import { Backpressure } from './Backpressure'
-import { isTooLate } from './closing'
 import { errors } from './errors'
 import { addressOf } from './forwarded'
 import { Inbox } from './Inbox'
@@ -251,7 +250,6 @@ export class Session {
     if (!requests[name]) return errors.notOpen
     if (!makesSense(name, request)) return errors.badRequest
     if (isTooEarly(this.player, name)) return errors.levelTooLow
-    if (isTooLate(this.server, name)) return errors.closing
     if (this.server.store.isFull && !isPassing(name)) return errors.serverFault
     return requests[name](this.player, request as never)
   }

@@ -3,7 +3,7 @@ import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { ownedHeroes } from '#server/contests/modes'
 import type { Feature } from '#server/Feature'
-import { isSearching } from '#server/features/match/searches'
+import { battleRefusal, isSearching } from '#server/features/match/searches'
 import { post } from '#server/features/spirits/roster'
 import { stock } from '#server/goods/give'
 import { errors } from '#server/lines/errors'
@@ -34,8 +34,7 @@ function startBattle(player: Player, { map_id, stage_id, root_event_id }: cmsg.C
   const event = eventRow(root_event_id)
   const stage = run?.stage(stage_id)
   if (!run || !event || stage?.finish_time || stage?.events[root_event_id]?.status !== OPENED) return errors.badRequest
-  if (player.isBusy || isSearching(player)) return errors.isPlaying
-  return fight(run, stage_id, event) ? 0 : errors.notReady
+  return battleRefusal(player) || (fight(run, stage_id, event) ? 0 : errors.notReady)
 }
 
 /** The map begins anew with these heroes, or with the first that the player has. */

@@ -10,7 +10,7 @@ import { personOf } from '#server/people/people'
 import { row } from '#server/tables'
 import { forgive, isPunished, punish, tellPenalty } from './penalties'
 import { checkOf } from './ReadyCheck'
-import { isSearching, search, stopSearch } from './searches'
+import { battleRefusal, isSearching, search, stopSearch } from './searches'
 import { teamOf } from './teams/Team'
 
 declare module '#server/accounts/Account' {
@@ -32,8 +32,7 @@ function targetMode(player: Player, mode_id: number) {
 
 /** Why the player may not be matched now, or 0. */
 function refusal(player: Player, mode: ModeConfRow): number {
-  if (player.isBusy) return errors.isPlaying
-  return isPunished(player) ? errors.punished : matchRefusal(player, mode)
+  return battleRefusal(player) || (isPunished(player) ? errors.punished : matchRefusal(player, mode))
 }
 
 function start(player: Player, mode_id: number): number {

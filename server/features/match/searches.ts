@@ -1,6 +1,8 @@
 import { cmsg, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { GameServer } from '#server/GameServer'
+import { closing } from '#server/lines/closing'
+import { errors } from '#server/lines/errors'
 import { person } from '#server/people/people'
 import { teacher } from '#server/people/robots'
 import { perServer } from '#server/perServer'
@@ -28,6 +30,12 @@ const searches = perServer(() => new Set<Search>())
 const searchOf = (player: Player) => [...searches(player.server)].find(each => playersOf(each.members).includes(player))
 
 export const isSearching = (player: Player) => !!searchOf(player)
+
+/** Why the player can begin no battle now, or 0. Whoever was looking for one before maintenance still gets it. */
+export function battleRefusal(player: Player): number {
+  if (player.isBusy || isSearching(player)) return errors.isPlaying
+  return closing.has(player.server) ? errors.closing : 0
+}
 
 /** Looks for opponents, and finds some within seconds. */
 export function search(server: GameServer, party: Party, pause = 0): void {

@@ -6,6 +6,7 @@ import { bossesOf } from '#server/features/match/meet'
 import { stopSearch } from '#server/features/match/searches'
 import { teamOf } from '#server/features/match/teams/Team'
 import type { GameServer } from '#server/GameServer'
+import { closing } from '#server/lines/closing'
 import { type Person, personOf, tableInfo } from '#server/people/people'
 import { isComputer } from '#server/people/robots'
 import { perServer } from '#server/perServer'
@@ -293,10 +294,17 @@ export class Room {
       return
     }
     const { user_id } = this.host.user
-    const giveUp = () => this.leave(user_id, LEAVE_TABLE_REASON_KICK_HOST)
+    const goOn = () => {
+      if (closing.has(this.server)) {
+        // During maintenance nobody can start: everybody waits on, and the host keeps his seat.
+        this.stopWaiting = null
+        this.waitForHost()
+      } else if (isRobot) this.start()
+      else this.leave(user_id, LEAVE_TABLE_REASON_KICK_HOST)
+    }
     const time = isRobot ? robotSeconds : hostSeconds
     this.startBy = this.server.now + time
-    this.stopWaiting = this.server.later(time * 1000, isRobot ? () => this.start() : giveUp)
+    this.stopWaiting = this.server.later(time * 1000, goOn)
     this.tellWait(this.everybody)
   }
 

@@ -5,6 +5,7 @@ import { leaveContest } from '#server/contests/playContest'
 import { battleOf } from '#server/contests/runningBattles'
 import type { Feature } from '#server/Feature'
 import { payForLine } from '#server/goods/payForLine'
+import { closing } from '#server/lines/closing'
 import { errors } from '#server/lines/errors'
 import { tellLapse } from '#server/people/lapse'
 import { hears, person, personOf } from '#server/people/people'
@@ -57,6 +58,9 @@ function hostedBy(player: Player): Room | number {
 /** The same room while nobody plays there: a battle knows its players by their seats. */
 const waiting = (room: Room | number) => (typeof room !== 'number' && room.table ? errors.tableStarted : room)
 
+/** Whoever comes to watch, or is ready, lets a host whom the server plays begin a battle: not before maintenance. */
+const isTooLate = ({ host, table, server }: Room) => !host.player && !table && closing.has(server)
+
 function create(player: Player, request: cmsg.CReqTableCreate) {
   const mode = modeOf(request.game_mode)
   if (!mode?.IsAllowCreateTable) return errors.badRequest
@@ -93,6 +97,7 @@ function spectate(player: Player, { table_id, table_pwd, is_switch, dest_user_id
   if (!isOpenTo(room, player, table_pwd)) return errors.wrongTablePassword
   if (!is_switch) {
     if (player.isBusy) return errors.atTable
+    if (isTooLate(room)) return errors.closing
     room.spectators.enter(player, dest_user_id)
     room.spectators.show(player)
     room.waitForHost()
@@ -158,6 +163,7 @@ function invite(player: Player, { dest_user_id, invite_type }: cmsg.CReqTableSen
 function start(player: Player): number {
   const room = waiting(hostedBy(player))
   if (typeof room === 'number') return room
+  if (closing.has(player.server)) return errors.closing
   if (!room.isReady) return errors.notReady
   room.start()
   return 0
@@ -228,6 +234,7 @@ export default {
     CReqTableReady(player, { is_ready }) {
       const room = waiting(seatedIn(player))
       if (typeof room === 'number') return room
+      if (is_ready && isTooLate(room)) return errors.closing
       room.setReady(player.id, is_ready)
     },
     CReqTableStart: start,

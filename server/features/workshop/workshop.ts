@@ -3,7 +3,7 @@ import type { Player } from '#server/accounts/Player'
 import { isVeteran } from '#server/accounts/prepared'
 import { hasJustBegun, secondsOf } from '#server/dates'
 import type { Feature } from '#server/Feature'
-import { isSearching } from '#server/features/match/searches'
+import { battleRefusal } from '#server/features/match/searches'
 import type { GameServer } from '#server/GameServer'
 import { sendMail } from '#server/goods/sendMail'
 import { errors } from '#server/lines/errors'
@@ -167,7 +167,8 @@ export default {
     CReqWorkshopHeroTrial(player, { design_id, mode_id, activity_id }) {
       const { server } = player
       if (activity_id !== activityOf(server).Id) return errors.activityOver
-      if (player.isBusy || isSearching(player)) return errors.isPlaying
+      const refusal = battleRefusal(player)
+      if (refusal) return refusal
       const design = designsOf(server).find(({ info }) => info.design_id === design_id)
       if (!design || !rules().HeroTrialMode.includes(mode_id)) return errors.badRequest
       return tryOut(player, design, mode_id) ? undefined : errors.badRequest

@@ -1,8 +1,9 @@
 import { cmsg, gameconf } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { modeOf } from '#server/contests/modes'
-import { isSearching, search } from '#server/features/match/searches'
+import { battleRefusal, search } from '#server/features/match/searches'
 import type { GameServer } from '#server/GameServer'
+import { errors } from '#server/lines/errors'
 import type { Person } from '#server/people/people'
 import { say } from '#server/say'
 import { Team, type TeamMember } from './Team'
@@ -50,7 +51,10 @@ export function startWhenReady(player: Player, team: Team): void {
   if (team.leader.player || !team.isFull || !team.isReady) return
   player.server.later(startMs, () => {
     const mode = modeOf(team.mode_id)
-    const isFree = !isSearching(player) && !player.isBusy
-    if (mode && team.isFull && team.isReady && isFree) search(player.server, { mode, members: team.members })
+    if (!mode || !team.isFull || !team.isReady) return
+    const refusal = battleRefusal(player)
+    if (!refusal) search(player.server, { mode, members: team.members })
+    // Once battles can begin again, he says anew that he is ready.
+    else if (refusal === errors.closing) team.prepare(player.id, false)
   })
 }

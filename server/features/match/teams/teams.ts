@@ -4,6 +4,7 @@ import { modeOf, modeRefusal } from '#server/contests/modes'
 import type { Feature } from '#server/Feature'
 import { stopSearch } from '#server/features/match/searches'
 import { payForLine } from '#server/goods/payForLine'
+import { closing } from '#server/lines/closing'
 import { errors } from '#server/lines/errors'
 import { tellLapse } from '#server/people/lapse'
 import { hears, person, personOf } from '#server/people/people'
@@ -105,6 +106,8 @@ export default {
     CReqTeamPrepare(player, { is_prepare }) {
       const team = teamOf(player)
       if (!team) return errors.notInTeam
+      // A friend whom the server plays begins as soon as everybody is ready.
+      if (is_prepare && !team.leader.player && closing.has(player.server)) return errors.closing
       team.prepare(player.id, is_prepare)
       startWhenReady(player, team)
     },
