@@ -3,18 +3,16 @@ import { cmsg } from '#schema/messages'
 import { inDays } from '#server/dates'
 import type { Feature } from '#server/Feature'
 import type { GameServer } from '#server/GameServer'
-import { conf, type Guild, guildOf, others } from './guilds'
+import { conf, type Guild, guildOf, membersHere, touch } from './guilds'
 import { disband } from './joining'
 
 const endOf = ({ info }: Guild) => inDays(info.auto_disband_start_time, conf()?.AutoDisbandMaxWaitDay ?? 3)
 
 function threaten(server: GameServer, guild: Guild, hours: number): void {
   const left = hours * hourSeconds
-  guild.info.auto_disband_start_time = left
-    ? server.now + left - (endOf(guild) - guild.info.auto_disband_start_time)
-    : 0
-  const { auto_disband_start_time } = guild.info
-  for (const each of others(server, guild)) {
+  const auto_disband_start_time = left ? server.now + left - (endOf(guild) - guild.info.auto_disband_start_time) : 0
+  touch(server, guild).info.auto_disband_start_time = auto_disband_start_time
+  for (const each of membersHere(server, guild)) {
     each.tell(cmsg.CNotifyGuildUpdateAutoDisbandStartTime, { auto_disband_start_time })
   }
 }

@@ -13,8 +13,8 @@ import { openingLevel } from '#server/lines/openings'
 import { rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
-import { found as foundGuild, guildsOf, guildWith } from './guilds'
-import { inviteIntoGuild } from './invitations'
+import { found as foundGuild, guildsOf, guildWith, touch } from './guilds'
+import { invite, inviteIntoGuild } from './invitations'
 import { follow, freePeople } from './joining'
 import life from './life'
 import { earn, tellMember } from './members'
@@ -164,7 +164,7 @@ test('where nobody answers applications, the server’s people leave room for th
 test('a guild that opens its doors after nobody was let in fills up', async () => {
   await found()
   passDay()
-  const { info, members } = guildOf(founder)
+  const { info, members } = touch(server.game, guildOf(founder))
   info.join_policy_type = gameconf.GuildJoinPolicyType.GuildJoinPolicyOpen
   passDay()
   expect(Object.keys(members).length).toBeGreaterThan(5)
@@ -230,7 +230,7 @@ test('no more apply to a guild than its officers can look through', async () => 
   const other = await TestClient.login(server.port, '13900000002')
   const apply = async () =>
     (await other.ask(cmsg.CReqGuildJoinApply, cmsg.CRespGuildJoinApply, { guild_id })).error_code
-  const { applications } = guildOf(founder)
+  const { applications } = touch(server.game, guildOf(founder))
   for (let id = 1; id <= 100; id++) applications[id] = server.game.now
   expect(await apply()).toBe(errors.applicationsFull)
   delete applications[1]
@@ -272,6 +272,17 @@ test('a guild that ends leaves nothing in the log of the next one', async () => 
   expect(await other.heardOf(cmsg.CNotifyGuildEventLog)).toEqual([])
 })
 
+test('nobody follows into a guild that has ended meanwhile', async () => {
+  await found()
+  const { user_id } = freePeople(server.game)[0]!
+  const later = vi.spyOn(server.game, 'later')
+  invite(server.game.player(founder.id)!, guildOf(founder), user_id)
+  const answer = later.mock.lastCall![1]
+  await founder.ask(cmsg.CReqGuildDisband, cmsg.CRespGuildDisband)
+  answer()
+  expect(guildWith(server.game, user_id)).toBeUndefined()
+})
+
 test('guilds invite from the level on at which they take somebody in', async () => {
   const { state } = server.game.player(founder.id)!
   const opening = openingLevel(FunctionId.GUILD_HALL)
@@ -298,7 +309,7 @@ test('however many guilds there are, each is recommended at times, and found by 
   const guilds = guildsOf(server.game)
   for (let i = 0; i < 40; i++) {
     const name = `会${i}`
-    foundGuild(guilds, { name, join_policy_type: gameconf.GuildJoinPolicyType.GuildJoinPolicyOpen })
+    foundGuild(server.game, { name, join_policy_type: gameconf.GuildJoinPolicyType.GuildJoinPolicyOpen })
   }
   const all = Object.values(guilds).map(each => each.info.name)
   const seen = new Set<string>()
@@ -330,7 +341,7 @@ test('whoever has joined the first best guild waits before he does so again', as
 })
 
 test('guilds that the server’s people have filled make room, and whoever joins quickly finds them', async () => {
-  const guilds = guildsOf(server.game)
+  const guilds = server.game.store.touch('guilds')
   for (const [id, guild] of Object.entries(guilds)) if (id !== '3002') delete guilds[guild.info.guild_id]
   const guild = guilds[3002]!
   expect(guild.info.join_policy_type).toBe(GuildJoinPolicyValidate)

@@ -4,6 +4,7 @@ import type { Player } from '#server/accounts/Player'
 import type { Feature } from '#server/Feature'
 import { guildTasks } from '#server/features/guildTasks'
 import { claimAll, dropQuests, openQuests } from '#server/features/quests'
+import type { GameServer } from '#server/GameServer'
 import { take } from '#server/goods/bag'
 import { payForLine } from '#server/goods/payForLine'
 import { oneLine } from '#server/legible'
@@ -13,7 +14,6 @@ import { person, personOf } from '#server/people/people'
 import {
   conf,
   found,
-  type Guild,
   governed,
   guildOf,
   guildsOf,
@@ -21,8 +21,9 @@ import {
   ids,
   infoOf,
   isFull,
-  others,
+  membersHere,
   seatMembers,
+  touch,
 } from './guilds'
 import { advertise, invite, inviteIntoGuild } from './invitations'
 import {
@@ -82,14 +83,13 @@ function create(player: Player, request: cmsg.CReqGuildCreate) {
   const { server, state } = player
   const { notice, emblem_id, flag_id, join_policy_type } = request
   const name = request.name.trim()
-  const guilds = guildsOf(server)
   if (state.guildId) return errors.inGuild
   if ((conf()?.CreateReqLevel ?? 0) > state.user.level) return errors.levelTooLow
-  const error = nameError(guilds, name) || faceError(request)
+  const error = nameError(server, name) || faceError(request)
   if (error) return error
   const unpaid = take(player, conf()?.CreateReqItem ? [conf()!.CreateReqItem] : [])
   if (unpaid) return unpaid
-  const guild = found(guilds, {
+  const guild = found(server, {
     name,
     notice: noticeOf(notice),
     emblem_id,
@@ -107,9 +107,9 @@ function create(player: Player, request: cmsg.CReqGuildCreate) {
   return { info: infoOf(guild), members: membersOf(player, guild) }
 }
 
-function nameError(guilds: Record<number, Guild>, name: string): number {
+function nameError(server: GameServer, name: string): number {
   if (!isName(name, conf()?.MaxNameLength ?? 8)) return errors.guildNameRefused
-  return Object.values(guilds).some(each => each.info.name === name) ? errors.guildNameTaken : 0
+  return Object.values(guildsOf(server)).some(each => each.info.name === name) ? errors.guildNameTaken : 0
 }
 
 /** Where more guilds take people in than the list shows, they take turns. */
@@ -266,7 +266,7 @@ export default {
       const error = typeof own === 'number' ? own : faceError(face)
       if (error || typeof own === 'number') return error
       const { flag_id, emblem_id, join_policy_type } = face
-      Object.assign(own.info, { flag_id, emblem_id, join_policy_type })
+      Object.assign(touch(player.server, own).info, { flag_id, emblem_id, join_policy_type })
       tellBase(player.server, own)
     },
     CReqGuildChangeName(player, request) {
@@ -274,16 +274,16 @@ export default {
       if (typeof own === 'number') return own
       const name = request.name.trim()
       if (name === own.info.name) return errors.guildNameSame
-      const error = nameError(guildsOf(player.server), name) || take(player, [conf()!.GuildChangeNameReqItem])
+      const error = nameError(player.server, name) || take(player, [conf()!.GuildChangeNameReqItem])
       if (error) return error
-      own.info.name = name
+      touch(player.server, own).info.name = name
       tellBase(player.server, own)
     },
     CReqGuildSetNotice(player, { notice }) {
       const own = governed(player, GuildRoleRightsType.GuildRoleRightsSetNotice)
       if (typeof own === 'number') return own
-      own.info.notice = noticeOf(notice) || own.info.notice
-      for (const each of others(player.server, own))
+      touch(player.server, own).info.notice = noticeOf(notice) || own.info.notice
+      for (const each of membersHere(player.server, own))
         each.tell(cmsg.CNotifyGuildUpdateNotice, { notice: own.info.notice })
     },
   },

@@ -1,4 +1,5 @@
 import { gameconf, gamedef } from '#schema/messages'
+import type { DeepReadonly } from '#server/accounts/Account'
 import type { Player } from '#server/accounts/Player'
 import { weekNumber } from '#server/dates'
 import type { GameServer } from '#server/GameServer'
@@ -6,7 +7,7 @@ import { errors } from '#server/lines/errors'
 import { townspeople } from '#server/people/robots'
 import { row, rows } from '#server/tables'
 
-export interface Guild {
+export interface KeptGuild {
   info: gamedef.GuildInfo
   /** Roles by user id. */
   members: Record<number, gameconf.GuildRoleType>
@@ -21,9 +22,13 @@ export interface Guild {
   deeds?: gamedef.GuildMemberLog[]
 }
 
+/** For whoever only looks. What `touch` returns may be changed. */
+export type Guild = DeepReadonly<KeptGuild>
+type Guilds = Readonly<Record<number, Guild>>
+
 declare module '#server/accounts/Account' {
   interface World {
-    guilds: Record<number, Guild>
+    guilds: Record<number, KeptGuild>
   }
 }
 
@@ -41,11 +46,8 @@ export const guildWith = (server: GameServer, user_id: number) =>
 export const membersHere = (server: GameServer, guild: Guild): Player[] =>
   server.online.filter(each => each.id in guild.members)
 
-/** Who hears of a change in a guild. It is written down before they do. */
-export function others(server: GameServer, guild: Guild): Player[] {
-  server.store.touch('guilds', guild.info.guild_id)
-  return membersHere(server, guild)
-}
+/** The guild to be changed at once: this is written down before its members hear of it. */
+export const touch = ({ store }: GameServer, { info }: Guild): KeptGuild => store.touch('guilds', info.guild_id)
 
 const founders = [
   ['星河远征', '每日活跃，欢迎新人，一起冲击天梯！'],
@@ -59,18 +61,16 @@ const founders = [
 ] as const
 
 /** All guilds; the server's own players found the first ones. */
-export function guildsOf({ store, now }: GameServer): Record<number, Guild> {
-  // Whoever changes one asks for the `others`, who hear of it.
-  const known = store.world.guilds as Record<number, Guild>
+export function guildsOf(server: GameServer): Guilds {
+  const known = server.store.world.guilds
   if (Object.keys(known).length) return known
-  const guilds = store.touch('guilds')
-  const week = weekNumber(now)
+  const week = weekNumber(server.now)
   founders.forEach(([name, notice], i) => {
     const people = townspeople().filter((_, n) => n % memberInterval === i)
     const roles = [GuildRoleLeader, GuildRoleViceLeader]
     const level = 2 + ((i * 3) % founders.length)
-    const weeks: NonNullable<Guild['weeks']> = {}
-    const guild = found(guilds, {
+    const weeks: NonNullable<KeptGuild['weeks']> = {}
+    const guild = found(server, {
       name,
       notice,
       level,
@@ -90,7 +90,7 @@ export function guildsOf({ store, now }: GameServer): Record<number, Guild> {
     })
     guild.weeks = weeks
   })
-  return guilds
+  return known
 }
 
 /** An account may be older than the guild that its player joined or left. */
@@ -103,7 +103,8 @@ export function seatMembers({ store }: GameServer): void {
 
 const pick = (all: readonly number[] | undefined, i: number) => all?.[i % all.length] ?? 0
 
-export function found(guilds: Record<number, Guild>, info: Partial<gamedef.GuildInfo>): Guild {
+export function found({ store }: GameServer, info: Partial<gamedef.GuildInfo>): KeptGuild {
+  const guilds = store.touch('guilds')
   const guild_id = Math.max(firstGuild, ...Object.keys(guilds).map(Number)) + 1
   return (guilds[guild_id] = {
     info: new gamedef.GuildInfo({ level: 1, ...info, guild_id }),
@@ -113,14 +114,12 @@ export function found(guilds: Record<number, Guild>, info: Partial<gamedef.Guild
   })
 }
 
-export function infoOf(guild: Guild): gamedef.GuildInfo {
-  const { info } = guild
-  info.member_count = ids(guild).length
-  info.max_member_count = row('guild', 'GuildLevelConf', 'Level', info.level)?.TotalMemberCount ?? 30
-  return info
-}
+const seatsOf = ({ info }: Guild) => row('guild', 'GuildLevelConf', 'Level', info.level)?.TotalMemberCount ?? 30
 
-export const isFull = (guild: Guild) => infoOf(guild).member_count >= guild.info.max_member_count
+export const infoOf = (guild: Guild) =>
+  new gamedef.GuildInfo({ ...guild.info, member_count: ids(guild).length, max_member_count: seatsOf(guild) })
+
+export const isFull = (guild: Guild) => ids(guild).length >= seatsOf(guild)
 
 export function mayIn(guild: Guild, user_id: number, right: gameconf.GuildRoleRightsType): boolean {
   return !!row('guild', 'GuildRoleRightsConf', 'RoleType', guild.members[user_id] ?? 0)?.RightsType?.includes(right)

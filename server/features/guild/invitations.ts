@@ -52,7 +52,11 @@ export function invite(player: Player, guild: Guild, user_id: number): number {
     if (!isOpen(other, FunctionId.GUILD_HALL)) return errors.levelTooLow
     const invite_data = invitation(guild, personOf(player), server.now)
     if (hears(other, player.id)) other.tell(cmsg.CNotifyGuildInvite, { invite_data })
-  } else if (person(player, user_id)) server.later(answerDelayMs, () => follow(server, guild, user_id))
-  else return errors.noPlayer
+  } else if (person(player, user_id)) {
+    server.later(answerDelayMs, () => {
+      const known = guildsOf(server)[guild.info.guild_id]
+      if (known) follow(server, known, user_id)
+    })
+  } else return errors.noPlayer
   return 0
 }

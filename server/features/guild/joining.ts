@@ -8,7 +8,7 @@ import { errors } from '#server/lines/errors'
 import { isOpen } from '#server/lines/openings'
 import { type Person, person } from '#server/people/people'
 import { townspeople } from '#server/people/robots'
-import { type Guild, guildsOf, guildWith, ids, infoOf, isFull, mayIn, others } from './guilds'
+import { type Guild, guildsOf, guildWith, ids, infoOf, isFull, mayIn, membersHere, touch } from './guilds'
 import { log, tellLogs } from './logs'
 import { member, tellMembers } from './members'
 
@@ -24,7 +24,7 @@ const maxApplications = 100
 export function join(player: Player, guild: Guild): void {
   const { server, state } = player
   withdrawAll(server, player.id)
-  guild.members[player.id] = GuildRoleType.GuildRoleMember
+  touch(server, guild).members[player.id] = GuildRoleType.GuildRoleMember
   state.guildId = guild.info.guild_id
   player.tell(cmsg.CNotifyGuildJoin, { info: infoOf(guild) })
   tellMembers(player, guild)
@@ -36,7 +36,7 @@ export function join(player: Player, guild: Guild): void {
 /** The others hear of a new member. */
 function welcome(server: GameServer, guild: Guild, user_id: number): void {
   const { guild_id } = guild.info
-  for (const each of others(server, guild)) {
+  for (const each of membersHere(server, guild)) {
     if (each.id !== user_id) {
       each.tell(cmsg.CNotifyGuildOtherMemberJoin, { guild_id, member: member(each, guild, user_id) })
     }
@@ -55,7 +55,7 @@ export function follow(server: GameServer, guild: Guild, user_id: number): numbe
   if (guildWith(server, user_id)) return errors.inGuild
   if (isFull(guild)) return errors.guildFull
   withdrawAll(server, user_id)
-  guild.members[user_id] = GuildRoleType.GuildRoleMember
+  touch(server, guild).members[user_id] = GuildRoleType.GuildRoleMember
   welcome(server, guild, user_id)
   return 0
 }
@@ -81,7 +81,8 @@ export function apply(player: Player, guild: Guild | undefined): number {
   // A leader whom the server plays lets everybody in.
   if (!server.player(guild.info.leader_id)) {
     server.later(answerDelayMs, () => {
-      if (guild.applications[player.id] && !joinRefusal(player, guild)) join(player, guild)
+      const known = guildsOf(server)[guild.info.guild_id]
+      if (known?.applications[player.id] && !joinRefusal(player, known)) join(player, known)
     })
   }
   return 0
@@ -90,13 +91,13 @@ export function apply(player: Player, guild: Guild | undefined): number {
 // Applications: only those who decide hear of them
 
 const deciding = (server: GameServer, guild: Guild) =>
-  others(server, guild).filter(each => mayIn(guild, each.id, GuildRoleRightsApproval))
+  membersHere(server, guild).filter(each => mayIn(guild, each.id, GuildRoleRightsApproval))
 
 export const applicationsOf = (asking: Player, guild: Guild) =>
   Object.entries(guild.applications).map(([id, apply_time]) => ({ ...person(asking, Number(id)), apply_time }))
 
 export function ask(server: GameServer, guild: Guild, user_id: number): void {
-  guild.applications[user_id] = server.now
+  touch(server, guild).applications[user_id] = server.now
   for (const each of deciding(server, guild)) {
     each.tell(cmsg.CNotifyGuildUpdateJoinApplyList, { apply_infos: applicationsOf(each, guild) })
   }
@@ -111,7 +112,7 @@ export function tellApplications(player: Player, guild: Guild): void {
 
 function withdraw(server: GameServer, guild: Guild, user_id: number): void {
   if (!(user_id in guild.applications)) return
-  delete guild.applications[user_id]
+  delete touch(server, guild).applications[user_id]
   for (const each of deciding(server, guild)) {
     each.tell(cmsg.CNotifyGuildUpdateJoinApplyList, { delete_user_ids: [user_id] })
   }
@@ -143,10 +144,9 @@ export function answer(server: GameServer, guild: Guild, user_id: number, isAgre
 }
 
 export function leave(server: GameServer, guild: Guild, user_id: number, why: gamedef.LeaveGuildReason): void {
-  for (const each of others(server, guild)) each.tell(cmsg.CNotifyGuildMemberLeave, { user_id, why })
-  delete guild.members[user_id]
-  delete guild.weeks?.[user_id]
-  delete guild.merit?.[user_id]
+  for (const each of membersHere(server, guild)) each.tell(cmsg.CNotifyGuildMemberLeave, { user_id, why })
+  const { members, weeks, merit } = touch(server, guild)
+  for (const each of [members, weeks, merit]) delete each?.[user_id]
   const player = server.player(user_id)
   if (player) {
     endQuests(player, guildTasks(player))

@@ -2,7 +2,7 @@ import { cmsg, type gameconf, gamedef, type Init } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { GameServer } from '#server/GameServer'
 import { person } from '#server/people/people'
-import { type Guild, guildOf, others } from './guilds'
+import { type Guild, guildOf, membersHere, touch } from './guilds'
 
 const maxEntries = 50
 
@@ -17,7 +17,7 @@ export function tellLogs(player: Player, { logs, deeds = [] }: Guild): void {
 }
 
 function tell(server: GameServer, guild: Guild, user_id: number, news: Init<cmsg.CNotifyGuildEventLog>): void {
-  const hearing = others(server, guild)
+  const hearing = membersHere(server, guild)
   const who = hearing[0] && person(hearing[0], user_id)
   for (const each of hearing) each.tell(cmsg.CNotifyGuildEventLog, { ...news, user_infos: who ? [who] : [] })
 }
@@ -31,14 +31,16 @@ export function log(
   param1 = 0,
 ): void {
   const entry = new gamedef.GuildLog({ log_type, user_id_1, param1, create_time: server.now })
-  guild.logs = [...guild.logs, entry].slice(-maxEntries)
+  const kept = touch(server, guild)
+  kept.logs = [...kept.logs, entry].slice(-maxEntries)
   tell(server, guild, user_id_1, { guild_logs: [entry] })
 }
 
 /** A member achieved something of which the others should hear. */
 export function praise(server: GameServer, guild: Guild, deed: Init<gamedef.GuildMemberLog>): void {
   const entry = new gamedef.GuildMemberLog({ create_time: server.now, ...deed })
-  guild.deeds = [...(guild.deeds ?? []), entry].slice(-maxEntries)
+  const kept = touch(server, guild)
+  kept.deeds = [...(kept.deeds ?? []), entry].slice(-maxEntries)
   tell(server, guild, entry.user_id, { guild_member_logs: [entry] })
 }
 

@@ -5,7 +5,7 @@ import type { GameServer } from '#server/GameServer'
 import { levelAt } from '#server/goods/growth'
 import { person } from '#server/people/people'
 import { rows } from '#server/tables'
-import { type Guild, guildOf, ids, membersHere, others } from './guilds'
+import { type Guild, guildOf, ids, infoOf, type KeptGuild, membersHere, touch } from './guilds'
 import { log } from './logs'
 
 const { ITGuildExp, ITZhanGong } = gameconf.ItemType
@@ -51,11 +51,12 @@ export function tellMember(server: GameServer, guild: Guild, user_id: number): v
 }
 
 export function tellBase(server: GameServer, guild: Guild): void {
-  for (const each of others(server, guild)) each.tell(cmsg.CNotifyGuildUpdateBaseInfo, guild.info)
+  const info = infoOf(guild)
+  for (const each of membersHere(server, guild)) each.tell(cmsg.CNotifyGuildUpdateBaseInfo, info)
 }
 
 function grow(server: GameServer, guild: Guild, exp: number): void {
-  const { info } = guild
+  const { info } = touch(server, guild)
   info.exp += exp
   const level = levelAt(rows('guild', 'GuildLevelConf'), info.exp)
   if (level > info.level) {
@@ -72,7 +73,7 @@ const past = (weeks: object, now: number) =>
     .filter(week => week <= weekNumber(now) - weeksKept)
 
 /** Of a member's earlier weeks only the merit counts on. */
-function forgetWeeks(guild: Guild, user_id: number, now: number): void {
+function forgetWeeks(guild: KeptGuild, user_id: number, now: number): void {
   const weeks = guild.weeks?.[user_id] ?? {}
   for (const week of past(weeks, now)) {
     const merits = (guild.merit ??= {})
@@ -88,15 +89,16 @@ export function earn(server: GameServer, guild: Guild, user_id: number, type: ga
     grow(server, guild, count)
     return
   }
-  const { info } = guild
-  forgetWeeks(guild, user_id, server.now)
+  const kept = touch(server, guild)
+  const { info } = kept
+  forgetWeeks(kept, user_id, server.now)
   const week = weekNumber(server.now)
-  const own = (((guild.weeks ??= {})[user_id] ??= {})[week] ??= new gamedef.GuildMemberWeekData())
+  const own = (((kept.weeks ??= {})[user_id] ??= {})[week] ??= new gamedef.GuildMemberWeekData())
   if (type === ITZhanGong) own.merit += count
   own.activity_score += count
   info.week_activity_score[week] = (info.week_activity_score[week] ?? 0) + count
   const change = { guild_id: info.guild_id, week_activity_score: info.week_activity_score }
-  for (const each of others(server, guild)) each.tell(cmsg.CNotifyGuildUpdateActivity, change)
+  for (const each of membersHere(server, guild)) each.tell(cmsg.CNotifyGuildUpdateActivity, change)
   tellMember(server, guild, user_id)
 }
 

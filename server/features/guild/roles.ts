@@ -3,7 +3,7 @@ import type { Player } from '#server/accounts/Player'
 import type { GameServer } from '#server/GameServer'
 import { errors } from '#server/lines/errors'
 import { row } from '#server/tables'
-import { type Guild, others } from './guilds'
+import { type Guild, membersHere, touch } from './guilds'
 import { tellApplications } from './joining'
 import { log } from './logs'
 
@@ -11,14 +11,15 @@ const { GuildRoleLeader, GuildRoleViceLeader, GuildRoleMember } = gameconf.Guild
 
 /** There is one leader: who was it before is a member again. */
 export function appoint(server: GameServer, own: Guild, user_id: number, role_type: gameconf.GuildRoleType): void {
+  const { info, members } = touch(server, own)
   if (role_type === GuildRoleLeader) {
-    const change = { old_leader_user_id: own.info.leader_id, new_leader_user_id: user_id }
-    own.members[own.info.leader_id] = GuildRoleMember
-    own.info.leader_id = user_id
-    for (const each of others(server, own)) each.tell(cmsg.CNotifyGuildLeaderChange, change)
+    const change = { old_leader_user_id: info.leader_id, new_leader_user_id: user_id }
+    members[info.leader_id] = GuildRoleMember
+    info.leader_id = user_id
+    for (const each of membersHere(server, own)) each.tell(cmsg.CNotifyGuildLeaderChange, change)
   }
-  own.members[user_id] = role_type
-  for (const each of others(server, own)) each.tell(cmsg.CNotifyGuildUpdateMemberRoleType, { user_id, role_type })
+  members[user_id] = role_type
+  for (const each of membersHere(server, own)) each.tell(cmsg.CNotifyGuildUpdateMemberRoleType, { user_id, role_type })
   const appointed = server.player(user_id)
   if (appointed) tellApplications(appointed, own)
   log(server, own, gameconf.GuildLogType.GuildLogSetRoleType, user_id, role_type)
