@@ -44,8 +44,14 @@ export default defineConfig({
   optimizeDeps: { include: ['pixi.js', 'pixi.js/filters', 'pixi.js/graphics', 'pixi.js/unsafe-eval'] },
   // While developing, painters are built apart from the page: in several files they start sooner.
   worker: { format: 'es' },
-  // A strict policy lets no file in that stands inside another.
-  build: { target: 'es2022', assetsInlineLimit: 0, license: { fileName: 'licences.md' } },
+  build: {
+    target: 'es2022',
+    // A strict policy lets no file in that stands inside another.
+    assetsInlineLimit: 0,
+    // In kB: the files of the launch are large because it needs all that is in them. What outgrows them has to be parted.
+    chunkSizeWarningLimit: 650,
+    license: { fileName: 'licences.md' },
+  },
   test: {
     // What passed is silent: who reads why a run failed finds it at once.
     silent: 'passed-only',
