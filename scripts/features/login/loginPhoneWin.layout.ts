@@ -22,6 +22,9 @@ import { PhoneLoginWin } from './PhoneLoginWin'
 
 const width = 540
 
+/** The larger letters of phones need two lines, which part where the sentence does. */
+const inLines = (...parts: string[]) => parts.join(GameCore.isNative ? '\n' : '')
+
 /** A way to log in without a phone number. */
 function otherWay(name: string, glyph: string, text: string): { root: Node; button: Node } {
   const button = roundButton('button', glyph, { w: 76, y: 12 }).node
@@ -63,7 +66,7 @@ function byPhone() {
   const [consentX, consentY] = GameCore.isNative ? [14 - width / 2, -125] : [30 - width / 2, -121]
   const consent = checkBox('consent', { w: 44, x: consentX, y: consentY })
   const { words, pages } = privacyText('links', {
-    text: `我已阅读并同意${agreementLink}与${policyLink}`,
+    text: `${GameCore.isNative ? '' : '我'}已阅读并同意${agreementLink}与${policyLink}`,
     size: 18,
     anchorX: 0,
     x: consentX + 14,
@@ -110,7 +113,7 @@ export default () => {
   }).node
   const testNote = label('testNote', {
     text: settings.hasTestAccounts
-      ? '验证码填任意六位数字；137、139开头的号码已有进度'
+      ? inLines('验证码填任意六位数字；', '137、139开头的号码已有进度')
       : '测试服务器：任意六位数字都可作为验证码',
     size: 17,
     color: color.good,
@@ -119,9 +122,9 @@ export default () => {
     h: GameCore.isNative ? 62 : 26,
   }).node
   const plain = commonButton('plain', { text: '测试账号登录', kind: 'second', w: 200, h: 48, size: 18 })
-  const faq = textButton('faq', words_ch.bind_faq, { x: 186 })
+  const faq = textButton('faq', words_ch.bind_faq, { x: GameCore.isNative ? 168 : 186 })
   const note = label('text', {
-    text: '收不到验证码？请检查短信是否被拦截',
+    text: inLines('收不到验证码？', '请检查短信是否被拦截'),
     size: 16,
     color: color.label,
     align: 'left',
@@ -140,7 +143,7 @@ export default () => {
     testNote,
     plain,
     others.root,
-    well('help', { w: width, h: 56 }, note, faq),
+    well('help', { w: width, h: GameCore.isNative ? 92 : 56 }, note, faq),
     node('foot', { w: width, h: 18 }),
   )
   box.node.add(Sprite, { picture: 'kit/panel' })
