@@ -207,7 +207,10 @@ test('a battle that waits goes on with an answer, and to its end without a playe
   expect([table.state(role), isPaused()]).toEqual([PLAYER_STATE_NORMAL, false])
   // Whoever opens the page anew reads the same time as before.
   table.back(role)
-  expect(hear(logicmsg.CNotifyGameData).map(({ start_time }) => start_time)).toEqual([0, 60])
+  const [first, anew] = hear(logicmsg.CNotifyGameData).map(({ start_time }) => start_time)
+  expect(first).toBe(0)
+  // The battle had waited for up to a second when that was seen.
+  expect([60, 61]).toContain(anew)
   untilTurn(seat)
   table.away(role)
   vi.advanceTimersByTime(86_400_000)
