@@ -5,12 +5,14 @@ import { launchTables } from './scripts/common/tables/rows'
 import { GameCore } from './scripts/core/GameCore'
 import { listenToBackKey } from './scripts/core/host/backKey'
 import { watchBuild } from './scripts/core/server/newBuild'
+import { askStatusEarly } from './scripts/features/login/askStatus'
 import { ABMgr } from './scripts/hotUpdate/ABMgr'
 import { watchErrors } from './scripts/hotUpdate/errorReports'
 import { chooseHost, startCore } from './scripts/hotUpdate/start'
 
 watchBuild()
 listenToBackKey()
+askStatusEarly()
 // The launch asks for these one after another; they are on their way from the start.
 const early = ['scenes/main', 'scenes/loginscene', ...launchTables.map(name => `config/${name}`)]
 const arrivals = early.map(path => new Promise<unknown>(done => assets.load(path, done)))
@@ -20,7 +22,7 @@ const core = startCore()
 export async function launch(stage: Stage): Promise<void> {
   chooseHost()
   // With these the login comes at once, and no launch is drawn in between. What has failed is asked for again there.
-  await Promise.all([core, import('./scripts/hotUpdate/InitRes'), ...arrivals])
+  await Promise.all([core, ...arrivals])
   watchErrors(app)
   app.on('painted', scene => {
     if (scene === 'loginscene') {

@@ -8,6 +8,7 @@ import { AsyncQueue } from '#ui/queues/AsyncQueue'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { ConfirmHotWin } from './ConfirmHotWin'
 import type { HotUpdateView } from './HotUpdateView'
+import { InitRes } from './InitRes'
 import { initNative } from './initNative'
 
 /** The launch scene: channel, consent, update, preload. */
@@ -59,18 +60,12 @@ export class Main extends Component {
     GameCore.nativeAPI.exit()
   }
 
-  /** The preload brings most of the game's code, which the launch picture need not wait for. */
   private startHot(): void {
     const view = this.hotUpdateView
-    const preload = () =>
-      import('./InitRes').then(
-        ({ InitRes }) => new InitRes(view).start(),
-        () => view.askRetry('', preload),
-      )
     const launch = new AsyncQueue()
     launch.push(next => view.init(next))
     // The login scene takes this one's place.
-    launch.push(preload)
+    launch.push(() => new InitRes(view).start())
     launch.play()
   }
 

@@ -22,7 +22,7 @@ test('no two files need each other while they load', () => {
 })
 
 test('nobody waits for battles before the login', () => {
-  const first = /hotUpdate\/main\.layout\.ts$|features\/login\/\w+\.layout\.ts$|hotUpdate\/InitRes\.ts$|\/feature\.ts$/
+  const first = /hotUpdate\/main\.layout\.ts$|features\/login\/\w+\.layout\.ts$|\/feature\.ts$/
   expect(neededBy(first).filter(file => /^scripts\/battle\/(?!requests)/.test(file))).toEqual([])
 })
 

@@ -16,7 +16,7 @@ const files = {
   pictures: ['assets/art/pictures.ts'],
   stage: ['openStage.ts'],
   schema: ['schema/messages.ts'],
-  launch: ['launch.ts', 'scripts/hotUpdate/InitRes.ts'],
+  launch: ['launch.ts'],
 }
 const parts = Object.entries(files)
 /** What the first script imports: the workers start before anything else has come. */

@@ -1,13 +1,13 @@
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
-import type { ServerStatus } from '#core/server/serverStatus'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gamedef } from '#schema/messages'
 import { SceneBase } from '#ui/scene/SceneBase'
 import { ViewUtil } from '#ui/viewUtil/ViewUtil'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { askStatus } from './askStatus'
 
 /** After these failures the stored token is still good. */
 const filterTokenCode = [3003, 3004, 3005, 3006]
@@ -32,7 +32,7 @@ export class LoginScene extends SceneBase {
     socket.on('close', this.endWait, this)
     socket.on('error', this.endWait, this)
     GameCore.showLoading(false, false, words_ch.login_preparing)
-    GameCore.res.loadRemote<ServerStatus>(GameCore.gameInfoUrl, { retry: 1 }).then(status => {
+    askStatus().then(status => {
       GameCore.gameStatu = status
       if (this.alive) this.openHome()
     })

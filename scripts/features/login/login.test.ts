@@ -14,6 +14,7 @@ import { GameSocket } from '#test/players/gameSocket'
 import { pressClose } from '#ui/windows/pressClose'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { AuthLoginWin } from './AuthLoginWin'
+import { askStatus, askStatusEarly } from './askStatus'
 import type { LogoWin } from './LogoWin'
 import { PhoneLoginWin } from './PhoneLoginWin'
 
@@ -29,6 +30,23 @@ async function openPhoneLogin(world: World): Promise<Node> {
   world.advance(0.5)
   return world.need('loginPhoneWin')
 }
+
+test.each([
+  { what: 'came', answers: [{ AndroidVersion: '1' }], early: true },
+  { what: 'was lost', answers: [null, { AndroidVersion: '1' }], early: true },
+  { what: 'belongs to an earlier login', answers: [{ AndroidVersion: '1' }], early: false },
+])('the login knows the server when what the launch asked for $what', async ({ answers, early }) => {
+  const load = vi.spyOn(GameCore.res, 'loadRemote')
+  if (!early) {
+    load.mockResolvedValueOnce({})
+    askStatusEarly()
+    await askStatus()
+    load.mockClear()
+  }
+  for (const answer of answers) load.mockResolvedValueOnce(answer)
+  if (early) askStatusEarly()
+  expect([await askStatus(), load.mock.calls.length]).toEqual([{ AndroidVersion: '1' }, answers.length])
+})
 
 test('the agreement lies over the login until a touch beside it', async () => {
   const { world } = await startLogin()

@@ -22,7 +22,7 @@ function firstLoad(outDir: string, base: string): number {
   const named = [...page.matchAll(/(?:src|href)="([^"]+\.(?:js|css|woff2))"/g)].map(([, file]) =>
     file!.slice(base.length),
   )
-  const launch = readdirSync(join(outDir, 'assets')).filter(file => /^(schema|launch|InitRes).*\.js$/.test(file))
+  const launch = readdirSync(join(outDir, 'assets')).filter(file => /^(schema|launch).*\.js$/.test(file))
   const sizes = [...new Set([...named, ...launch.map(file => `assets/${file}`)])].map(file => {
     const content = readFileSync(join(outDir, file))
     return file.endsWith('.woff2') ? content.length : gzipSync(content).length
