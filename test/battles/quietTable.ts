@@ -1,10 +1,11 @@
 import { vi } from 'vitest'
 import { tale } from '#battle/playback/tale'
-import { BattleHandlers } from '#battle/scenes/BattleHandlers'
+import { BattleTableScene } from '#battle/scenes/BattleTableScene'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/roles/RoleData'
 import { Node, type Timer } from '#engine'
-import type { logicmsg } from '#schema/messages'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 
 /** Takes everything, and ends at once what somebody waits for. */
 const quiet: never = new Proxy(() => {}, {
@@ -27,7 +28,7 @@ function followTime(role: RoleData): void {
 }
 
 /** The table of a battle without a screen: the model hears everything, and nobody watches. */
-export class QuietTable extends BattleHandlers {
+export class QuietTable extends BattleTableScene {
   override readonly node = new Node()
   override gameInfo = quiet
   override battleInfo = quiet
@@ -43,10 +44,10 @@ export class QuietTable extends BattleHandlers {
     // No time passes in which a verdict could be read.
     vi.spyOn(tale, 'conclude').mockImplementation(verdict => verdict(() => {}))
     this.initEvents()
+    WebSocketMgr.instance.on(ProtoBufId.LOGICMSG_CNOTIFYROLES, this.onNotifyRoles, this)
   }
 
-  override onNotifyRoles(notice: logicmsg.CNotifyRoles): void {
-    super.onNotifyRoles(notice)
+  private onNotifyRoles(): void {
     if (BattleMgr.selfRole) followTime(BattleMgr.selfRole)
   }
 

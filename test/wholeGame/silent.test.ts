@@ -5,6 +5,8 @@ import type { RoleData } from '#battle/state/roles/RoleData'
 import { BattleInfo } from '#battle/table/info/BattleInfo'
 import { BuffEffectType } from '#common/GameEnum'
 import { TableDataMgr } from '#core/TableDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, logicmsg } from '#schema/messages'
 import { createGame } from '#server/battle/createGame'
 import type { Game } from '#server/battle/Game'
@@ -94,11 +96,25 @@ class ToldTable extends QuietTable {
     })
   }
 
+  /** Before the table hears it: what changes is still as it was. */
+  protected override initEvents(): void {
+    const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLEBUFFEFFECT, this.onNotifyRoleBuff, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYJUDGERESULT, this.onNotifyJudgeResult, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYDEAD, this.onNotifyDead, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYMOVECARD, this.onNotifyMovecard, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYUSESPELL, this.onNotifyUseSpell, this)
+    socket.on(ProtoBufId.LOGICMSG_CASKOPERATE, this.onAskOperate, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYUPDATEPKRESULTDATA, this.onNotifyPkResult, this)
+    BattleMgr.on('ROLE_ATTRICHANGED', this.onAttriChanged, this)
+    super.initEvents()
+  }
+
   override playHurt(...hurt: unknown[]): void {
     tell(...hurt)
   }
 
-  override onNotifyRoleBuff(notice: logicmsg.CNotifyRoleBuffEffect): void {
+  private onNotifyRoleBuff(notice: logicmsg.CNotifyRoleBuffEffect): void {
     const { id, buff_id, role_id, stack } = notice
     const before =
       BattleMgr.getRoleById(role_id)
@@ -107,54 +123,46 @@ class ToldTable extends QuietTable {
     if ([shieldBuff, armorBuff].includes(buff_id) && stack < before)
       surprise('a shield takes damage', /^(?!.*获得).*护盾/)
     for (const { effect_type } of notice.effects) changing.set(`${role_id} ${effect_type}`, notice)
-    super.onNotifyRoleBuff(notice)
   }
 
-  override onAttriChanged(role: RoleData, stat: number, change: number, isAttack = false): void {
+  private onAttriChanged(role: RoleData, stat: number, change: number, isAttack = false): void {
     const buff = changing.get(`${role.id} ${effects[isAttack ? 'attack' : (stat as 0)]}`)
     // What somebody uses or wears explains itself; what begins or ends by itself does not.
     const uses = buff?.type === logicmsg.CNotifyRoleBuffEffect.UpdateType.REMOVE ? '' : '使用【|装备了【'
     const words = buff ? anyOf(buffName(buff.buff_id), spellName(buff.from_spell_id), uses) : /【|（[^）]/
     if (change && !role.isDead) surprise('an attribute changes', words)
-    super.onAttriChanged(role, stat, change, isAttack)
   }
 
-  override onNotifyJudgeResult(notice: logicmsg.CNotifyJudgeResult): void {
+  private onNotifyJudgeResult(notice: logicmsg.CNotifyJudgeResult): void {
     if (notice.result === logicmsg.JudgeResultType.JudgeResultTypeFailed)
       surprise('a judgement fails', new RegExp(`${spellName(notice.spell_id)}.*[败不没未无]`))
-    super.onNotifyJudgeResult(notice)
   }
 
-  override onNotifyDead(notice: logicmsg.CNotifyDead): void {
+  private onNotifyDead(notice: logicmsg.CNotifyDead): void {
     const role = BattleMgr.getRoleById(notice.role_id)!
     if (role.hp > 0) surprise('a god falls with hit points left', /仇/)
     else if (role.isSelf && BattleMgr.goesOnWithout(role)) surprise('nobody is named for the own fall', /败于|被/)
-    super.onNotifyDead(notice)
   }
 
-  override onNotifyMovecard(notice: logicmsg.CNotifyMoveCard): void {
+  private onNotifyMovecard(notice: logicmsg.CNotifyMoveCard): void {
     for (const [{ template }, turns] of this.game().battle.roles.flatMap(({ wear }) => [...wear]))
       if (!turns) surprise('equipment is worn out', new RegExp(`^(?!.*(弃置|装备了)).*${template.Name}`))
     const { from_zone_id = 0, to_zone_id = 0 } = notice.data ?? {}
     const isPassed = [from_zone_id, to_zone_id].every(id => BattleMgr.getZoneTypeById(id) === CZTHand)
     if (isPassed) surprise('a card changes hands', /[取得拿夺交换给].*(牌|【)/)
-    super.onNotifyMovecard(notice)
   }
 
-  override onNotifyUseSpell(notice: logicmsg.CNotifyUseSpell): void {
+  private onNotifyUseSpell(notice: logicmsg.CNotifyUseSpell): void {
     if (notice.spell_id === attackRuleId) this.wasAsked = false
-    super.onNotifyUseSpell(notice)
   }
 
-  override onAskOperate(notice: logicmsg.CAskOperate): void {
+  private onAskOperate(notice: logicmsg.CAskOperate): void {
     if (notice.wait_role.some(id => BattleMgr.isSelf(id))) this.wasAsked = true
-    super.onAskOperate(notice)
   }
 
-  override onNotifyPkResult(notice: logicmsg.CNotifyUpdatePKResultData): void {
+  private onNotifyPkResult(notice: logicmsg.CNotifyUpdatePKResultData): void {
     if (notice.is_win && BattleMgr.isSelf(notice.dest_role_id) && !this.wasAsked)
       surprise('an attack cannot be answered', /(?=.*防守).*[不没未无只]/)
-    super.onNotifyPkResult(notice)
   }
 }
 

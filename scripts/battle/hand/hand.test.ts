@@ -427,7 +427,7 @@ test('who is attacked finds his defence cards selected, if he has enough', async
 test('who may stop a card finds the first that can do so selected', async () => {
   const { buttonbarArea, deal, draw, hand } = await startHand()
   draw(deal(attack), deal(stop), deal(stop))
-  new Asks(new ShownTable().table).cancelCard(
+  new Asks(new ShownTable().table).onAskCancelCardEffect(
     new logicmsg.CAskCancelCardEffect({ waits: [{ role_id: 1 }], target_id: 1, wait_time: 8 }),
   )
   const first = hand.cardComps.find(({ card }) => card!.spellId === SpellIds.JINZHI)!
@@ -440,7 +440,9 @@ test.each([
 ])('who %s sees so', async (_, mark, mayDecline) => {
   const { buttonbarArea, sent, world } = await startHand()
   const datas = [SpellIds.WUSUOWEIJU, SpellIds.KUANGNU].map(spell_id => ({ role_id: 1, spell_id, mark }))
-  new Asks(new ShownTable().table).trigger(new logicmsg.CNotifyTriggerSpell({ wait_role_id: 1, wait_time: 9, datas }))
+  new Asks(new ShownTable().table).onNotifyTriggerSpell(
+    new logicmsg.CNotifyTriggerSpell({ wait_role_id: 1, wait_time: 9, datas }),
+  )
   expect(world.texts(buttonbarArea.multiSelect.name).includes('取消')).toBe(mayDecline)
   if (!mayDecline) return
   sent.length = 0
@@ -582,7 +584,7 @@ test('a question ends what the player was choosing: his cards are called by thei
   world.steps(1)
   expect([skill.selected, isConverted()]).toEqual([true, true])
   const { SPELL } = logicmsg.CAskOperate.OperateType
-  new Asks(new ShownTable().table).operate(
+  new Asks(new ShownTable().table).onAskOperate(
     new logicmsg.CAskOperate({ wait_role: [1], spell_id: SpellIds.HENGSAO, spell_caster_id: 2, opt_type: SPELL }),
   )
   expect([skill.selected, isConverted(), card!.selected]).toEqual([false, false, false])
@@ -595,7 +597,7 @@ test('a skill that was taken is not asked about again when the battle has waited
   const offer = (question: number) => {
     BattleMgr.question = question
     const datas = [{ spell_id: 200040 }] // costs a card
-    asks.trigger(new logicmsg.CNotifyTriggerSpell({ wait_role_id: 1, wait_time: 9, datas }))
+    asks.onNotifyTriggerSpell(new logicmsg.CNotifyTriggerSpell({ wait_role_id: 1, wait_time: 9, datas }))
     return BattleMgr.lastOperateSpell?.id
   }
   expect(offer(1)).toBeUndefined()

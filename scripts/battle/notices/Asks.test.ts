@@ -25,7 +25,7 @@ const stopCard = (target_id: number) =>
 
 test('who cannot stop a card lets it pass after a moment that tells nothing', async () => {
   const { asks, countdowns, cancels } = await asked()
-  asks.cancelCard(stopCard(1))
+  asks.onAskCancelCardEffect(stopCard(1))
   expect(countdowns).toEqual([
     [1, 8, true],
     [2, 8, false],
@@ -39,14 +39,14 @@ test('who cannot stop a card lets it pass after a moment that tells nothing', as
 test('who hears late that a card acts still lets it pass in time', async () => {
   const { asks, cancels } = await asked()
   WebSocketMgr.instance.queue.delay = 7000
-  asks.cancelCard(stopCard(1))
+  asks.onAskCancelCardEffect(stopCard(1))
   WebSocketMgr.instance.queue.delay = 0
   expect(cancels()).toBe(1)
 })
 
 test('the answer that was to come by itself is not given to what is asked next', async () => {
   const { asks, cancels } = await asked()
-  asks.cancelCard(stopCard(1))
+  asks.onAskCancelCardEffect(stopCard(1))
   dropCancel()
   vi.advanceTimersByTime(5000)
   expect(cancels()).toBe(0)
@@ -56,12 +56,12 @@ test('who holds a ban is asked, unless he only minds what hits himself', async (
   const { asks, deal, cancels } = await asked()
   deal(166)
   BattleMgr.startActive()
-  asks.cancelCard(stopCard(2))
+  asks.onAskCancelCardEffect(stopCard(2))
   // In free play the cancel button would not answer.
   expect([BattleMgr.lastOperateSpell?.isCancelCard, BattleMgr.isActive]).toEqual([true, false])
   BattleMgr.endOperate()
   BattleMgr.onlyCancelSelf = true
-  asks.cancelCard(stopCard(2))
+  asks.onAskCancelCardEffect(stopCard(2))
   expect([BattleMgr.lastOperateSpell, cancels()]).toEqual([null, 1])
 })
 
@@ -72,7 +72,7 @@ test('of several skills the player picks one, in the order of their numbers; eve
   const skills = [SpellIds.WUSUOWEIJU, SpellIds.KUANGNU, SpellIds.TIANGANGZHANSHU]
   const { CAN_NOT_CANCEL } = logicmsg.CNotifyTriggerSpell.Mark
   const datas = skills.map(spell_id => ({ role_id: 1, spell_id, mark: CAN_NOT_CANCEL }))
-  asks.trigger(new logicmsg.CNotifyTriggerSpell({ wait_role_id: 1, wait_time: 9, datas }))
+  asks.onNotifyTriggerSpell(new logicmsg.CNotifyTriggerSpell({ wait_role_id: 1, wait_time: 9, datas }))
   expect(offered.map(({ spell }) => [spell!.id, spell!.canCancel])).toEqual(skills.sort().map(id => [id, false]))
   expect(shown.prompts).toEqual([expect.stringMatching(/【.+】，【.+】，【.+】/)])
 })
@@ -80,7 +80,7 @@ test('of several skills the player picks one, in the order of their numbers; eve
 test("a single skill is the player's own, whether or not the offer names him", async () => {
   const { asks, self } = await asked()
   const datas = [{ spell_id: SpellIds.KUANGNU }]
-  asks.trigger(new logicmsg.CNotifyTriggerSpell({ wait_role_id: 1, wait_time: 9, datas }))
+  asks.onNotifyTriggerSpell(new logicmsg.CNotifyTriggerSpell({ wait_role_id: 1, wait_time: 9, datas }))
   expect(BattleMgr.lastTriggerSpell).toBe(self.getSpell(SpellIds.KUANGNU))
 })
 
@@ -88,7 +88,7 @@ test('an ask to several seats counts down on each and starts one operation', asy
   const { asks, countdowns } = await asked()
   const { SPELL } = logicmsg.CAskOperate.OperateType
   const ask = { wait_role: [1, 2], wait_data: { wait_time: 5 }, opt_type: SPELL, spell_id: SpellIds.JINGONG_SCENE }
-  asks.operate(new logicmsg.CAskOperate(ask))
+  asks.onAskOperate(new logicmsg.CAskOperate(ask))
   expect(countdowns).toEqual([
     [1, 5, false],
     [2, 5, false],
@@ -106,7 +106,7 @@ test('a question lights what it takes also when its skill was in use for somethi
   BattleMgr.on('askOperate', () => lit.push(BattleMgr.lastOperateSpell!.cardFilter!.isAllow(sword)), lit)
   const { SPELL } = logicmsg.CAskOperate.OperateType
   const ask = { wait_role: [1], opt_type: SPELL, spell_id: SpellIds.JINGONG_SCENE, spell_caster_id: 2, datas: [1] }
-  asks.operate(new logicmsg.CAskOperate(ask))
+  asks.onAskOperate(new logicmsg.CAskOperate(ask))
   expect([lit, BattleMgr.selectedCardIds]).toEqual([[false], []])
 })
 
@@ -115,7 +115,9 @@ test('whoever has to answer reads who asks and with what, once', async () => {
   const causeOf = (spell_id: number) => {
     const { SPELL } = logicmsg.CAskOperate.OperateType
     const wait_data = { wait_time: 9 }
-    asks.operate(new logicmsg.CAskOperate({ wait_role: [1], wait_data, spell_id, spell_caster_id: 2, opt_type: SPELL }))
+    asks.onAskOperate(
+      new logicmsg.CAskOperate({ wait_role: [1], wait_data, spell_id, spell_caster_id: 2, opt_type: SPELL }),
+    )
     return BattleMgr.lastOperateSpell?.cause
   }
   expect(causeOf(SpellIds.HENGSAO)).toBe(`${role(2).heroNameDesc}的【横扫】`)

@@ -33,7 +33,7 @@ type Trigger = logicmsg.CNotifyTriggerSpell.Data
 export class Asks {
   constructor(private readonly table: BattleTable) {}
 
-  operate(ask: logicmsg.CAskOperate): void {
+  onAskOperate(ask: logicmsg.CAskOperate): void {
     const seconds = ask.wait_data?.wait_time ?? 0
     // Whatever the player was choosing is over.
     if (ask.wait_role.some(BattleMgr.isSelf)) BattleMgr.endOperate()
@@ -64,7 +64,7 @@ export class Asks {
   }
 
   /** A duel was won: the card that won it may be used. */
-  useDuelCard(ask: logicmsg.CAskChooseUseCard): void {
+  onAskChooseUseCard(ask: logicmsg.CAskChooseUseCard): void {
     BattleMgr.emit('CAskChooseUseCard', ask)
     BattleMgr.getRoleById(ask.wait_role)?.startWait(ask.wait_time?.wait_time ?? 0)
     if (!BattleMgr.isSelf(ask.wait_role)) return
@@ -79,7 +79,7 @@ export class Asks {
     BattleMgr.startSpellOperate(spell)
   }
 
-  chooseCard(ask: logicmsg.CAskChooseCard): void {
+  onAskChooseCard(ask: logicmsg.CAskChooseCard): void {
     for (const { cards } of ask.datas) updateGameCards(cards)
     BattleMgr.endOperate()
     BattleMgr.operateType = BattleOperateType.combo
@@ -106,7 +106,7 @@ export class Asks {
   }
 
   /** Skills that may go off now; of several the player picks one. */
-  trigger({ wait_role_id, wait_time, datas }: logicmsg.CNotifyTriggerSpell): void {
+  onNotifyTriggerSpell({ wait_role_id, wait_time, datas }: logicmsg.CNotifyTriggerSpell): void {
     const role = BattleMgr.getRoleById(wait_role_id)
     role?.startWait(wait_time)
     BattleMgr.endOperate()
@@ -131,7 +131,7 @@ export class Asks {
     } else if (spells[0]) BattleMgr.startTriggerSpell(spells[0])
   }
 
-  dyingHelp({ wait_role_id, wait_time, card_spell, target_id, is_first }: logicmsg.CAskDyingHelp): void {
+  onDyinghelp({ wait_role_id, wait_time, card_spell, target_id, is_first }: logicmsg.CAskDyingHelp): void {
     const role = BattleMgr.getRoleById(wait_role_id)
     if (!role) return
     role.startWait(wait_time)
@@ -150,7 +150,7 @@ export class Asks {
   }
 
   /** May the card that is about to act be stopped? */
-  cancelCard(ask: logicmsg.CAskCancelCardEffect): void {
+  onAskCancelCardEffect(ask: logicmsg.CAskCancelCardEffect): void {
     for (const { role_id } of ask.waits) {
       if (BattleMgr.isSelf(role_id) && !TableDataMgr.isSpectator) this.cancelCardSelf(role_id, ask)
       else BattleMgr.getRoleById(role_id)?.startWait(ask.wait_time)

@@ -54,4 +54,6 @@ export interface BattleTable {
   handleRolePhaseBegin(role: RoleData): void
   handleRevenge(notice: logicmsg.CNotifyOperateResult): void
   handleSetHeroFinish(): void
+  onNotifyfigureCount(notice: logicmsg.CNotifyFigureCount): void
+  onFigureCount(notice: logicmsg.CNotifyFigureCount): void
 }

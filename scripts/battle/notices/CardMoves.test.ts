@@ -28,7 +28,7 @@ async function table() {
   Object.assign(seat, { x: 300, y: 200 })
   const moves = new CardMoves(shown.table)
   const move = (data: Init<logicmsg.MoveCard>, end_mark = true) =>
-    moves.move(new logicmsg.CNotifyMoveCard({ data, end_mark }))
+    moves.onNotifyMovecard(new logicmsg.CNotifyMoveCard({ data, end_mark }))
   const places = () => flown.flat().map(({ fromPos, toPos }) => [fromPos?.x, toPos?.x, toPos?.y])
   return { ...battle, shown, moves, move, places }
 }
@@ -78,7 +78,7 @@ test('the content of a hand is added to what the seat holds', async () => {
   const heard: unknown[][] = []
   BattleMgr.on(`to${hand(1)}`, (...args) => heard.push(args), heard)
   const cards = [{ id: 5, template_id: 78 }]
-  moves.content(new logicmsg.CNotifyCardZoneInfo({ zone_id: hand(1), cards, category_card_count: { 1: 1 } }))
+  moves.onCardZoneInfo(new logicmsg.CNotifyCardZoneInfo({ zone_id: hand(1), cards, category_card_count: { 1: 1 } }))
   expect(heard).toEqual([[null, [5], { 1: 1 }]])
   expect([role(1).pubCardCount, BattleMgr.getGamecardById(5)?.spell?.roleId]).toEqual([1, 1])
 })

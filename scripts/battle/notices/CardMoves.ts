@@ -57,7 +57,7 @@ export class CardMoves {
   constructor(private readonly table: BattleTable) {}
 
   /** The start of a batch and each of its moves; the last one lets the cards fly. */
-  move(notice: logicmsg.CNotifyMoveCard): void {
+  onNotifyMovecard(notice: logicmsg.CNotifyMoveCard): void {
     const { data } = notice
     if (!data) return
     const move = notice as Move
@@ -161,7 +161,7 @@ export class CardMoves {
   }
 
   /** The whole content of a zone: at the start, and when a battle is told again. */
-  content({ zone_id, cards, count, category_card_count }: logicmsg.CNotifyCardZoneInfo): void {
+  onCardZoneInfo({ zone_id, cards, count, category_card_count }: logicmsg.CNotifyCardZoneInfo): void {
     updateGameCards(cards)
     const zone = BattleMgr.getZoneData(zone_id)
     const ids = cards.map(({ id }) => id)

@@ -37,7 +37,7 @@ async function ended(
     result: winners.includes(user_id) ? GRTWin : GRTLose,
     is_mvp: best.includes(user_id),
   }))
-  new GameOver(shown.table).end(new cmsg.CNotifyGameOver({ mode_id: mode, results }))
+  new GameOver(shown.table).onGameover(new cmsg.CNotifyGameOver({ mode_id: mode, results }))
   const look = (seconds: number) => {
     for (let i = 0; i < seconds * 60; i++) loop.step()
   }
@@ -116,7 +116,7 @@ test('only the rewards of this battle belong to its result', async () => {
   BattleMgr.instance!.gameId = 5n
   const told = hear(GameCore.NOTIFY_GAMERESULT_DATA)
   const over = new GameOver(new ShownTable().table)
-  over.reward(new cmsg.CNotifyUserPersonalGameReward({ game_id: 4n, mark: 1 }))
-  over.reward(new cmsg.CNotifyUserPersonalGameReward({ game_id: 5n, mark: 2 }))
+  over.onGameOverReward(new cmsg.CNotifyUserPersonalGameReward({ game_id: 4n, mark: 1 }))
+  over.onGameOverReward(new cmsg.CNotifyUserPersonalGameReward({ game_id: 5n, mark: 2 }))
   expect([told.length, UserDataMgr.instance.lastGameResultProtectMark]).toEqual([1, 2])
 })

@@ -33,7 +33,7 @@ const maxNamedWinners = 2
 export class GameOver {
   constructor(private readonly table: BattleTable) {}
 
-  end({ mode_id, results }: cmsg.CNotifyGameOver): void {
+  onGameover({ mode_id, results }: cmsg.CNotifyGameOver): void {
     const { spectatorTargetUserId } = TableDataMgr.instance
     const userId = spectatorTargetUserId || BattleMgr.selfRole?.userId
     const own = results.find(({ user_id }) => user_id === userId)
@@ -90,7 +90,7 @@ export class GameOver {
   }
 
   /** Passes the hold, so it may come before the end. */
-  reward(notice: cmsg.CNotifyUserPersonalGameReward): void {
+  onGameOverReward(notice: cmsg.CNotifyUserPersonalGameReward): void {
     GameCore.emit(GameCore.CLOSE_CHATEMOJI)
     if (notice.game_id !== BattleMgr.instance?.gameId) return
     const { instance } = UserDataMgr

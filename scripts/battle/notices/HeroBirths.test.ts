@@ -13,7 +13,8 @@ async function picking(options: Parameters<typeof startBattle>[0] = {}) {
   const battle = await startBattle(options)
   const shown = new ShownTable()
   const births = new HeroBirths(shown.table)
-  const set = (id: number, hero_conf_id = 2) => births.set(new logicmsg.CNotifySetHero({ id, hero_conf_id }))
+  const set = (id: number, hero_conf_id = 2) =>
+    births.onNotifySetHero(new logicmsg.CNotifySetHero({ id, hero_conf_id }))
   const wait = (seconds: number) => {
     for (let i = 0; i < seconds * 60; i++) loop.step()
   }

@@ -25,7 +25,7 @@ export class HeroBirths {
 
   constructor(private readonly table: BattleTable) {}
 
-  set(notice: logicmsg.CNotifySetHero): void {
+  onNotifySetHero(notice: logicmsg.CNotifySetHero): void {
     const { id, hero_conf_id, skin_id, has_main_stats, main_stats, is_face_down, hp } = notice
     const role = BattleMgr.getRoleById(id)
     if (!role) return
@@ -105,7 +105,7 @@ export class HeroBirths {
   }
 
   /** Identities come to light, and guards take the place of their kings. */
-  figure({ role_id, original_figure, figure }: logicmsg.CNotifyRoleFigure): void {
+  onNotifyRoleFigure({ role_id, original_figure, figure }: logicmsg.CNotifyRoleFigure): void {
     const role = BattleMgr.getRoleById(role_id)
     if (!role) return
     role.originFigure = original_figure

@@ -10,7 +10,8 @@ test('each battle of a series begins in its own first round', async () => {
   await startBattle()
   const { table } = new ShownTable()
   const picks = new HeroPicks(table)
-  const state = (battle_seq: number) => picks.seriesState(new logicmsg.CNotifyBestOfN1v1BattleState({ battle_seq }))
+  const state = (battle_seq: number) =>
+    picks.onCNotifyBestOfN1v1BattleState(new logicmsg.CNotifyBestOfN1v1BattleState({ battle_seq }))
   state(1)
   expect(BattleMgr.gameRound, 'no round before the first battle').toBe(0)
   new Turns(table).updateGameRound(8)

@@ -21,7 +21,7 @@ export class HeroPicks {
 
   constructor(private readonly table: BattleTable) {}
 
-  ask(ask: logicmsg.CAskSelectHero): void {
+  onAskSelectHero(ask: logicmsg.CAskSelectHero): void {
     BattleMgr.clock.begin(ask)
     this.table.battleInfo.clearComboInfo()
     if (TableDataMgr.isSpectator) {
@@ -63,7 +63,7 @@ export class HeroPicks {
     else WinMgr.openSelectHero2V2(ask)
   }
 
-  askBan(ask: logicmsg.CAskBanHero): void {
+  onAskBan(ask: logicmsg.CAskBanHero): void {
     BattleMgr.clock.begin(ask)
     if (TableDataMgr.isSpectator) {
       this.tellSpectator(banNews(ask))
@@ -90,25 +90,25 @@ export class HeroPicks {
     return isSeries ? StringUtils.Format(words_ch.watch_pick_series, game, score()) : words_ch.watch_pick_all
   }
 
-  lists(notice: logicmsg.CNotifyRoleSelectHeroList): void {
+  onRoleSelectHeroList(notice: logicmsg.CNotifyRoleSelectHeroList): void {
     if (BattleMgr.instance) BattleMgr.instance.roleSelectHeroList = notice
   }
 
-  preSelected(notice: logicmsg.CNotifyPreSelectHero): void {
+  onPreSelectHero(notice: logicmsg.CNotifyPreSelectHero): void {
     BattleMgr.instance?.heroChoices.set(notice.src_role_id, notice)
   }
 
-  banLists({ list_data }: logicmsg.CNotifyBanHeroList): void {
+  onRoleBanHeroList({ list_data }: logicmsg.CNotifyBanHeroList): void {
     for (const data of list_data) BattleMgr.banHeroMap.set(data.user_id, data)
   }
 
-  banned({ data }: logicmsg.CNotifyBanHeroResult): void {
+  onNotifyBanResult({ data }: logicmsg.CNotifyBanHeroResult): void {
     if (!data?.user_id) return
     remember(data)
     GameCore.emit(GameCore.NOTIFY_UPDATE_BATTLE1V1BANRESULTINFO, data)
   }
 
-  allBanned({ list_data }: logicmsg.CNotifyBanHeroResultList): void {
+  onNotifyBanResultList({ list_data }: logicmsg.CNotifyBanHeroResultList): void {
     this.hasBan = true
     for (const data of list_data) remember(data)
     GameCore.emit(GameCore.NOTIFY_UPDATE_BATTLE1V1BANRESULTINFO)
@@ -116,7 +116,7 @@ export class HeroPicks {
 
   // A series has several battles
 
-  seriesState(notice: logicmsg.CNotifyBestOfN1v1BattleState): void {
+  onCNotifyBestOfN1v1BattleState(notice: logicmsg.CNotifyBestOfN1v1BattleState): void {
     if (notice.battle_seq !== BattleMgr.currentBest1v1BattleSeq) {
       this.table.stackCardArea.clearCards()
       this.table.setActioning(0)
@@ -127,7 +127,7 @@ export class HeroPicks {
     BattleMgr.bestOfN1v1BattleState.set(notice.battle_seq, notice)
   }
 
-  seriesResult(notice: logicmsg.CNotifyBestOfN1v1BattleResult): void {
+  onCNotifyBestOfN1v1BattleResult(notice: logicmsg.CNotifyBestOfN1v1BattleResult): void {
     for (const battle_data of notice.battle_data) {
       const { battle_seq } = battle_data
       const state = new logicmsg.CNotifyBestOfN1v1BattleState({ battle_seq, battle_data })

@@ -28,7 +28,7 @@ async function table(options?: Parameters<typeof startBattle>[0]) {
     lines: (name: string) =>
       shown.named(name).map(args => plain(args.filter(arg => typeof arg === 'string').join('|'))),
     hit(notice: Init<logicmsg.CNotifyUpdateHp>): void {
-      results.hp(new logicmsg.CNotifyUpdateHp({ role_id: 2, src_role_id: 1, ...notice }))
+      results.onUpdateHp(new logicmsg.CNotifyUpdateHp({ role_id: 2, src_role_id: 1, ...notice }))
       for (const use of shown.uses.splice(0)) finish(use[5] ?? null)
     },
     wait(seconds: number): void {
@@ -59,14 +59,14 @@ test.each([
   const { buff, prompts, results, role } = await table({ mode: modes.identity, seats: 5 })
   buff(SpellIds.BUFF_REVENGE, { role_id: 2 })
   role(2).hp = hp
-  results.dead(new logicmsg.CNotifyDead({ role_id: 2 }))
+  results.onNotifyDead(new logicmsg.CNotifyDead({ role_id: 2 }))
   expect(prompts()).toEqual([expect.stringMatching(told)])
 })
 
 test('whoever falls reads what he fell to', async () => {
   const { hit, prompts, results, role } = await table()
   hit({ role_id: 1, src_role_id: 2, cur_hp: 0, change_hp: -1, damage_type: 1, spell_id: SpellIds.ATTACK })
-  results.dead(new logicmsg.CNotifyDead({ role_id: 1 }))
+  results.onNotifyDead(new logicmsg.CNotifyDead({ role_id: 1 }))
   expect(prompts().at(-1)).toBe(`${role(1).heroNameDesc} 战败！败于${role(2).heroNameDesc}的【进攻】`)
 })
 
@@ -74,8 +74,8 @@ test('whoever surrenders did not fall to the last blow, and everybody reads so',
   const { hit, prompts, results, role } = await table()
   hit({ role_id: 1, cur_hp: 3, change_hp: -1, damage_type: 1, spell_id: SpellIds.ATTACK })
   for (const role_id of [1, 2]) {
-    results.surrender(new logicmsg.CNotifySurrender({ role_id }))
-    results.dead(new logicmsg.CNotifyDead({ role_id }))
+    results.onNotifySurrender(new logicmsg.CNotifySurrender({ role_id }))
+    results.onNotifyDead(new logicmsg.CNotifyDead({ role_id }))
     expect(prompts().at(-1)).toBe(`${role(role_id).heroNameDesc} 战败！已投降`)
   }
 })
@@ -97,7 +97,7 @@ test.each([
     { groupId: 4, roleId: a, result },
     { groupId: 4, roleId: b },
   ]
-  results.duel(new logicmsg.CNotifyDuelResult({ data }))
+  results.onShowResult(new logicmsg.CNotifyDuelResult({ data }))
   const nameOf = (id: number) => role(id).heroNameDesc
   expect(prompts()).toEqual([`对决结果：${nameOf(Number(first))} ${how} ${nameOf(Number(second))}`])
   expect(shown.named('playMyDuelResult')).toEqual([])
@@ -109,7 +109,7 @@ test('whoever of a duel the player is, he sees how it went for him', async () =>
     { groupId: 1, roleId: 2, result: DRTWin },
     { groupId: 1, roleId: 1, result: DRTLose },
   ]
-  results.duel(new logicmsg.CNotifyDuelResult({ data }))
+  results.onShowResult(new logicmsg.CNotifyDuelResult({ data }))
   wait(1)
   expect([self.duelResult, self.duelTargetId, shown.prompts]).toEqual([DRTLose, 2, []])
   expect(shown.named('playMyDuelResult')).toEqual([[DRTLose, expect.any(Function)]])
@@ -125,7 +125,7 @@ test.each([
 ])('an attack of %i on %i, won: %s, ends with banner %i', async (attacker, target, is_win, banner, told = '') => {
   const { lines, results, role, shown, wait } = await table({ mode: modes.boss, seats: 3 })
   const verdict = told && role(Number(told[0])).heroNameDesc + told.slice(1)
-  results.attack(new logicmsg.CNotifyUpdatePKResultData({ role_id: attacker, dest_role_id: target, is_win }))
+  results.onNotifyPkResult(new logicmsg.CNotifyUpdatePKResultData({ role_id: attacker, dest_role_id: target, is_win }))
   wait(1)
   expect(shown.named('playPKResult')).toEqual([[banner, expect.any(Function), expect.any(String), expect.any(Number)]])
   expect(String(shown.named('playPKResult')[0]![2]).replace(/<[^>]*>/g, '')).toBe(verdict)

@@ -45,7 +45,7 @@ export class Results {
 
   constructor(private readonly table: BattleTable) {}
 
-  hp(notice: HpNotice): void {
+  onUpdateHp(notice: HpNotice): void {
     const { role_id, cur_hp, change_hp, mark, spell_id, src_role_id } = notice
     const role = BattleMgr.getRoleById(role_id)
     if (!role) return
@@ -67,9 +67,10 @@ export class Results {
   }
 
   /** It explains what changes with it, which is told next. */
-  buff(notice: logicmsg.CNotifyRoleBuffEffect): void {
-    const before = BattleMgr.getRoleById(notice.role_id)?.getBuffData(notice.id)
-    this.buffs.hear(notice, before)
+  onNotifyRoleBuff(notice: logicmsg.CNotifyRoleBuffEffect): void {
+    const role = BattleMgr.getRoleById(notice.role_id)
+    this.buffs.hear(notice, role?.getBuffData(notice.id))
+    role?.updateBuff(notice)
   }
 
   private hurt(role: RoleData, notice: HpNotice): void {
@@ -89,7 +90,7 @@ export class Results {
     })
   }
 
-  attack({ role_id, update_type, is_win, dest_role_id }: logicmsg.CNotifyUpdatePKResultData): void {
+  onNotifyPkResult({ role_id, update_type, is_win, dest_role_id }: logicmsg.CNotifyUpdatePKResultData): void {
     const attacker = BattleMgr.getRoleById(role_id)
     if (!attacker || update_type === CNotifyUpdatePKResultData.UpdateType.RESET) return
     if (is_win) this.attackWon(attacker, dest_role_id)
@@ -153,7 +154,7 @@ export class Results {
     this.tell(attacker.id, text + (extra || ''))
   }
 
-  duel({ data }: logicmsg.CNotifyDuelResult): void {
+  onShowResult({ data }: logicmsg.CNotifyDuelResult): void {
     for (const { card } of data) if (card) updateGameCard(card)
     for (const pair of groupBy(data, ({ groupId }) => groupId).values()) {
       const [first, second] = pair
@@ -178,7 +179,11 @@ export class Results {
     this.table.prompt(StringUtils.Format(words_ch.duelResult_Info, ...names), roles)
   }
 
-  judge(notice: logicmsg.CNotifyJudgeResult): void {
+  onNotifyJudgecard({ card }: logicmsg.CNotifyJudgeCard): void {
+    if (card) updateGameCard(card)
+  }
+
+  onNotifyJudgeResult(notice: logicmsg.CNotifyJudgeResult): void {
     const card = notice.card && updateGameCard(notice.card)
     const role = BattleMgr.getRoleById(notice.role_id)
     const spell = role?.getSpell(notice.spell_id)
@@ -201,7 +206,7 @@ export class Results {
     BattleMgr.emit('NOTIFY_JUDGERESULT', notice)
   }
 
-  showCards({ cards, wait_time, role_ids, spell_caster_id, spell_id }: logicmsg.CNotifyShowCard): void {
+  onShowCard({ cards, wait_time, role_ids, spell_caster_id, spell_id }: logicmsg.CNotifyShowCard): void {
     updateGameCards(cards)
     if (!wait_time) return
     for (const id of role_ids) {
@@ -214,11 +219,11 @@ export class Results {
   }
 
   /** The defeat that follows was no blow's. */
-  surrender({ role_id }: logicmsg.CNotifySurrender): void {
+  onNotifySurrender({ role_id }: logicmsg.CNotifySurrender): void {
     this.surrendered.add(role_id)
   }
 
-  dead({ role_id }: logicmsg.CNotifyDead): void {
+  onNotifyDead({ role_id }: logicmsg.CNotifyDead): void {
     const role = BattleMgr.getRoleById(role_id)
     if (!role) return
     // To whom hit points are left, a sentence has been carried out.
@@ -255,7 +260,7 @@ export class Results {
     })
   }
 
-  helpRefused({ role_id, target_id }: logicmsg.CNotifyCancelDyingHelp): void {
+  onNotifyCancelHelp({ role_id, target_id }: logicmsg.CNotifyCancelDyingHelp): void {
     const role = BattleMgr.getRoleById(role_id)
     if (!role) return
     const text = role_id === target_id ? words_ch.dying_cancelHelpInfo_self : words_ch.dying_cancelHelpInfo
@@ -271,7 +276,7 @@ export class Results {
 
   // Told by the model when a seat's tags change
 
-  attribute(role: RoleData, stat: number, change: number, isAttack = false): void {
+  onAttriChanged(role: RoleData, stat: number, change: number, isAttack = false): void {
     // What the fallen lose concerns nobody.
     if (!change || role.isDead) return
     const name = isAttack ? words_ch.record_atk_label : (word(`attribute_${stat}`) ?? '')
@@ -283,7 +288,7 @@ export class Results {
     )
   }
 
-  combo(role: RoleData): void {
+  onComboChanged(role: RoleData): void {
     if (!role.isSelf) return
     // After a reconnection the duel before this combo is unknown; it must have been won.
     const result = (!BattleMgr.isDuijue && role.duelResult) || DuelResultType.DRTWin

@@ -33,7 +33,7 @@ test('a stat is told with its change; the attack shares its number with strength
 
 test('many tags at once change the stats quietly, but not a combo', async () => {
   const { role, heard } = await listening()
-  seats.tags(
+  seats.onNotifyUpdateRoleTags(
     new logicmsg.CNotifyUpdateRoleTags({
       role_id: 2,
       value: {

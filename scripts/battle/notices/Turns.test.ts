@@ -27,10 +27,10 @@ test('a combo ends with the turn, with new cards, before a duel and by itself', 
     return heard.length > 0
   }
   const subPhase = (type: number, sub_phase: number) => () =>
-    turns.subPhase(new CNotifySubPhase({ role_id: 1, type, sub_phase }))
+    turns.onNotifySubPhase(new CNotifySubPhase({ role_id: 1, type, sub_phase }))
   expect([
-    ends(() => turns.turn(new CNotifyTurn({ role_id: 2, type: CNotifyTurn.Type.BEGIN }))),
-    ends(() => turns.phase(new logicmsg.CNotifyPhase({ role_id: 2, phase: PhaseType.PhaseTypeDealCard }))),
+    ends(() => turns.onNofityTurn(new CNotifyTurn({ role_id: 2, type: CNotifyTurn.Type.BEGIN }))),
+    ends(() => turns.onNotifyphase(new logicmsg.CNotifyPhase({ role_id: 2, phase: PhaseType.PhaseTypeDealCard }))),
     ends(subPhase(BEGIN, DUEL)),
     ends(subPhase(END, COMBO)),
   ]).toEqual([true, true, true, true])
@@ -48,7 +48,7 @@ test('whoever begins a duel reads once that he got fewer cards for it', async ()
   for (const { id } of BattleMgr.roles) Object.assign(role(id), { pubCardCount: 2 + 2 * id })
   const deal = (role_id: number) => {
     const before = shown.prompts.length
-    turns.phase(new logicmsg.CNotifyPhase({ role_id, phase: PhaseType.PhaseTypeDealCard }))
+    turns.onNotifyphase(new logicmsg.CNotifyPhase({ role_id, phase: PhaseType.PhaseTypeDealCard }))
     return shown.prompts.slice(before).map(text => String(text).replace(/<[^>]+>/g, ''))
   }
   turns.updateGameRound(1)
@@ -68,7 +68,9 @@ test('who holds too much gives up as much as the server says, but nothing that i
   const [gone, safe, free] = [deal(78), deal(78), deal(78)]
   const notice = { discarded_ids: [gone.id], not_discard_ids: [safe.id], discard_count: 2 }
   BattleMgr.startActive()
-  turns.wait(new CNotifyPhaseWait({ role_id: 1, wait_time: 9, type: CNotifyPhaseWait.Type.DISCARD, ...notice }))
+  turns.onNotifyphasewait(
+    new CNotifyPhaseWait({ role_id: 1, wait_time: 9, type: CNotifyPhaseWait.Type.DISCARD, ...notice }),
+  )
   expect([shown.named('removeCardByIds'), shown.named('addCardIds')]).toEqual([[[[gone.id]]], [[[gone.id]]]])
   const discard = BattleMgr.lastOperateSpell!
   expect([discard.id, BattleMgr.isActive]).toEqual([SpellIds.DISCARD, false])

@@ -22,7 +22,7 @@ export class Turns {
 
   constructor(private readonly table: BattleTable) {}
 
-  turn({ role_id, type }: logicmsg.CNotifyTurn): void {
+  onNofityTurn({ role_id, type }: logicmsg.CNotifyTurn): void {
     BattleMgr.clearLastUseData()
     const role = BattleMgr.getRoleById(role_id)
     if (!role || type !== CNotifyTurn.Type.BEGIN) return
@@ -40,7 +40,7 @@ export class Turns {
     this.table.battleInfo.playPhaseInfo(StringUtils.Format(words, role.heroNameDesc), undefined, role.isSelf)
   }
 
-  phase({ role_id, phase }: logicmsg.CNotifyPhase): void {
+  onNotifyphase({ role_id, phase }: logicmsg.CNotifyPhase): void {
     BattleMgr.clearLastUseData()
     if (!role_id) {
       for (const role of BattleMgr.roles) role.phase = phase
@@ -76,7 +76,7 @@ export class Turns {
     this.table.battleInfo.addRecord(first.id, text)
   }
 
-  subPhase({ role_id, type, sub_phase }: logicmsg.CNotifySubPhase): void {
+  onNotifySubPhase({ role_id, type, sub_phase }: logicmsg.CNotifySubPhase): void {
     if (type === CNotifySubPhase.Type.BEGIN) this.beginSubPhase(role_id, sub_phase)
     else this.endSubPhase(sub_phase)
   }
@@ -108,14 +108,25 @@ export class Turns {
     } else if (subPhase === DUEL) battleInfo.hideComboPrompt()
   }
 
+  onNotifyGameRound({ round }: logicmsg.CNotifyGameRound): void {
+    this.updateGameRound(round)
+  }
+
   updateGameRound(round: number): void {
     BattleMgr.gameRound = round
     this.table.gameInfo.turn = round
     if (round === BattleMgr.ATTRI_SPELL_ROUND) BattleMgr.emit('NOTIFY_GAMEROUND')
   }
 
+  onNotifyPause({ is_pause }: logicmsg.CNotifyPauseOrContinueGame): void {
+    for (const clock of [BattleMgr.clock, this.table.gameInfo]) {
+      if (is_pause) clock.stop()
+      else clock.goOn()
+    }
+  }
+
   /** A seat has so much time for its free play, for discarding or before the combat. */
-  wait(notice: logicmsg.CNotifyPhaseWait): void {
+  onNotifyphasewait(notice: logicmsg.CNotifyPhaseWait): void {
     const { role_id, wait_time, result, target_id, type } = notice
     BattleMgr.endOperate()
     BattleMgr.operateType = BattleOperateType.combo

@@ -30,7 +30,9 @@ test.each([
   const { deal, heard, shown, uses } = await table()
   const card = deal(template)
   const cards = [{ id: card.id, template_id: template }]
-  uses.card(new logicmsg.CNotifyUseCard({ src_role_id: 1, cards, targets: targets.map(target_id => ({ target_id })) }))
+  uses.onNotifyUseCard(
+    new logicmsg.CNotifyUseCard({ src_role_id: 1, cards, targets: targets.map(target_id => ({ target_id })) }),
+  )
   const [line] = shown.named('addRecordUseCard')
   expect(plain(line!.at(-1))).toMatch(text)
   expect([shown.prompts.length, shown.named('playBuildCard').length]).toEqual([Number(isBuild), Number(isBuild)])
@@ -48,7 +50,7 @@ test('whoever is the target of a public card reads who played it', async () => {
     [1, 2],
     [2, 2],
   ] as const) {
-    uses.card(new logicmsg.CNotifyUseCard({ src_role_id, cards, targets: [{ target_id }] }))
+    uses.onNotifyUseCard(new logicmsg.CNotifyUseCard({ src_role_id, cards, targets: [{ target_id }] }))
   }
   expect(shown.prompts.map(plain)).toEqual([expect.stringContaining('摧毁')])
 })
@@ -57,7 +59,7 @@ test('whoever is spared by a card that stops another one reads who played it', a
   const { deal, shown, uses } = await table()
   const use = (src_role_id: number, target_id: number, template_id: number, more = {}) => {
     const cards = [{ id: deal(template_id).id, template_id }]
-    uses.card(new logicmsg.CNotifyUseCard({ src_role_id, cards, targets: [{ target_id }], ...more }))
+    uses.onNotifyUseCard(new logicmsg.CNotifyUseCard({ src_role_id, cards, targets: [{ target_id }], ...more }))
   }
   use(2, 1, destroy)
   use(2, 2, ban, { target_card_data: { caster_id: 2, card_template_id: destroy } })
@@ -69,7 +71,9 @@ test('a card that is played as another one goes by its new name', async () => {
   const card = deal(defence)
   const cards = [{ id: card.id, template_id: defence }]
   const converted = { spell_id: SpellIds.CUIHUI, from_spell_id: SpellIds.TIANGANGZHANSHU }
-  uses.card(new logicmsg.CNotifyUseCard({ src_role_id: 1, cards, targets: [{ target_id: 2 }], ...converted }))
+  uses.onNotifyUseCard(
+    new logicmsg.CNotifyUseCard({ src_role_id: 1, cards, targets: [{ target_id: 2 }], ...converted }),
+  )
   const text = plain(shown.named('addRecordUseCard')[0]!.at(-1))
   expect([text.includes('摧毁'), text.includes('防守')]).toEqual([true, false])
 })
@@ -77,7 +81,8 @@ test('a card that is played as another one goes by its new name', async () => {
 test('what works by itself takes the place of no line that is read', async () => {
   const { shown, uses } = await table()
   const told = vi.spyOn(shown.table, 'prompt')
-  for (const spell_id of [armour, severance]) uses.spell(new logicmsg.CNotifyUseSpell({ src_role_id: 2, spell_id }))
+  for (const spell_id of [armour, severance])
+    uses.onNotifyUseSpell(new logicmsg.CNotifyUseSpell({ src_role_id: 2, spell_id }))
   expect(told.mock.calls.map(([, , isLight]) => isLight)).toEqual([true, false])
 })
 
@@ -86,9 +91,9 @@ test('what may still be stopped is heard when it acts', async () => {
   const { EFFECT } = logicmsg.CNotifyCardEffectResolveStep.Step
   const notice = { src_role_id: 1, targets: [{ target_id: 2 }] }
   for (const card_template_id of [attack, destroy]) {
-    uses.resolve(new logicmsg.CNotifyCardEffectResolveStep({ ...notice, step: EFFECT, card_template_id }))
+    uses.onCardEffectResolve(new logicmsg.CNotifyCardEffectResolveStep({ ...notice, step: EFFECT, card_template_id }))
   }
-  uses.resolve(new logicmsg.CNotifyCardEffectResolveStep({ ...notice, card_template_id: destroy }))
+  uses.onCardEffectResolve(new logicmsg.CNotifyCardEffectResolveStep({ ...notice, card_template_id: destroy }))
   expect(heard()).toEqual([`effect_card_${destroy}`])
 })
 
@@ -96,6 +101,6 @@ test('a skill of his hero shows its name over him, another spell does not', asyn
   const { self, shown, uses } = await table()
   const [own] = self.spellIds
   for (const spell_id of [own!, SpellIds.DISCARD])
-    uses.spell(new logicmsg.CNotifyUseSpell({ src_role_id: 1, spell_id }))
+    uses.onNotifyUseSpell(new logicmsg.CNotifyUseSpell({ src_role_id: 1, spell_id }))
   expect(shown.named('playSpell').map(([, spell]) => spell)).toEqual([self.getSpell(own!)])
 })

@@ -35,7 +35,7 @@ const genderOf = (role: RoleData) => HeroDataMgr.getHeroCard(role.hero_id)?.Gend
 export class Uses {
   constructor(private readonly table: BattleTable) {}
 
-  card(notice: logicmsg.CNotifyUseCard): void {
+  onNotifyUseCard(notice: logicmsg.CNotifyUseCard): void {
     // A card that stops another one concerns whom that one was meant for.
     const stopped = notice.target_card_data ? BattleMgr.lastUseCard : null
     BattleMgr.lastUseCard = notice
@@ -72,7 +72,7 @@ export class Uses {
     return StringUtils.Format(words_ch.recordUseCardTarget, caster.heroNameDesc, target.heroNameDesc, name)
   }
 
-  spell(notice: logicmsg.CNotifyUseSpell): void {
+  onNotifyUseSpell(notice: logicmsg.CNotifyUseSpell): void {
     if (notice.spell_id === SpellIds.FURY) {
       this.fury(notice.effect_index)
       return
@@ -125,7 +125,14 @@ export class Uses {
   }
 
   /** The moment at which a card acts, unless it was stopped before. */
-  resolve({ step, src_role_id, spell_id, targets, cards, card_template_id }: logicmsg.CNotifyCardEffectResolveStep) {
+  onCardEffectResolve({
+    step,
+    src_role_id,
+    spell_id,
+    targets,
+    cards,
+    card_template_id,
+  }: logicmsg.CNotifyCardEffectResolveStep) {
     if (step !== CNotifyCardEffectResolveStep.Step.EFFECT) return
     const caster = BattleMgr.getRoleById(src_role_id)
     if (caster && targets.length > 0) {
@@ -135,7 +142,7 @@ export class Uses {
     if (heardLater.includes(card_template_id)) AudioMgr.inst.playDub(`effect_card_${card_template_id}`)
   }
 
-  result(notice: logicmsg.CNotifyOperateResult): void {
+  onNotifyOperateResult(notice: logicmsg.CNotifyOperateResult): void {
     const { opt_type, opt_role_id, spell_id, spell_opt_type, datas } = notice
     const role = BattleMgr.getRoleById(opt_role_id)
     switch (opt_type) {

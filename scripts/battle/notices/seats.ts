@@ -14,8 +14,9 @@ const { CNotifyUpdateNeedCard, PlayerState } = logicmsg
 // The seats and zones of a battle, and the small notices that keep them up to date. Notices for seats that are not
 // there change nothing.
 
-export function gameData(table: BattleTable, { game_zones, start_time, game_id }: logicmsg.CNotifyGameData): void {
-  for (const zone of game_zones) createZone(zone)
+export function onNotifyGameData(table: BattleTable, notice: logicmsg.CNotifyGameData): void {
+  const { game_zones, start_time, game_id } = notice
+  for (const zone of game_zones) onCreateCardzone(zone)
   table.gameInfo.startTime = start_time
   BattleMgr.startTime = start_time
   if (BattleMgr.instance) BattleMgr.instance.gameId = game_id
@@ -26,21 +27,38 @@ export function gameData(table: BattleTable, { game_zones, start_time, game_id }
   table.stackCardArea.initZoneEvent(discard, stack, remove)
 }
 
-export function initRole(record: logicmsg.RoleData): void {
+export function onNotifyRoles({ role }: logicmsg.CNotifyRoles): void {
+  for (const each of role) initRole(each)
+}
+
+export function onCreateRole({ role }: logicmsg.CNotifyCreateRole): void {
+  if (role) initRole(role)
+}
+
+export function onRemoveRole({ id }: logicmsg.CNotifyRemoveRole): void {
+  BattleMgr.deleteRole(id)
+}
+
+function initRole(record: logicmsg.RoleData): void {
   const role = RoleData.create(record)
   BattleMgr.addRole(role)
   const user = TableDataMgr.instance.getTableUserInfo(role.userId)
   if (user) BattleMgr.userBattleInfo.set(role.userId, user)
-  for (const zone of record.zones) createZone(zone)
+  for (const zone of record.zones) onCreateCardzone(zone)
   if (role.isSelf) BattleMgr.selfRoleId = role.id
 }
 
-export function createZone({ id, type, owner, card_owner }: logicmsg.CardZone | logicmsg.CNotifyCreateCardZone): void {
+export function onCreateCardzone(zone: logicmsg.CardZone | logicmsg.CNotifyCreateCardZone): void {
+  const { id, type, owner, card_owner } = zone
   BattleMgr.cardZoneData.set(id, new logicmsg.CardZone({ id, type, owner, card_owner }))
 }
 
+export function onNotifyRemoveCardzone({ id }: logicmsg.CNotifyRemoveCardZone): void {
+  BattleMgr.cardZoneData.delete(id)
+}
+
 /** Whoever moves first is shown as number 1, the others follow round the table. */
-export function firstTurn({ seat_id }: logicmsg.CNotifyFirstTurn): void {
+export function onNotifyFirstTurn({ seat_id }: logicmsg.CNotifyFirstTurn): void {
   const { roles } = BattleMgr
   for (const role of roles) {
     const after = role.seat - seat_id
@@ -48,12 +66,12 @@ export function firstTurn({ seat_id }: logicmsg.CNotifyFirstTurn): void {
   }
 }
 
-export function aliveState({ id, is_alive }: logicmsg.CNotifyAliveState): void {
+export function onAliveState({ id, is_alive }: logicmsg.CNotifyAliveState): void {
   const role = BattleMgr.getRoleById(id)
   if (role) role.isDead = !is_alive
 }
 
-export function playerState(table: BattleTable, { role_id, state }: logicmsg.CNotifyPlayerState): void {
+export function onNotifyPlayerState(table: BattleTable, { role_id, state }: logicmsg.CNotifyPlayerState): void {
   const role = BattleMgr.getRoleById(role_id)
   if (!role) return
   const { PLAYER_STATE_AFK, PLAYER_STATE_TRUSTEESHIP } = PlayerState
@@ -63,12 +81,24 @@ export function playerState(table: BattleTable, { role_id, state }: logicmsg.CNo
   }
 }
 
+export function onNotifySpirit(notice: logicmsg.CNotifyRoleHeroSpirit): void {
+  BattleMgr.getRoleById(notice.role_id)?.updateSpirit(notice)
+}
+
 // Spells
 
 type SpellList = logicmsg.CNotifySetSpell | logicmsg.CNotifyAddSpell
 
+export function onSetSpell(table: BattleTable, notice: logicmsg.CNotifySetSpell): void {
+  addSpells(table, notice, true)
+}
+
+export function onAddSpell(table: BattleTable, notice: logicmsg.CNotifyAddSpell): void {
+  addSpells(table, notice, false)
+}
+
 /** At the start only what the tables know; later whatever the server gives. */
-export function addSpells(table: BattleTable, { role_id, spells }: SpellList, onlyKnown: boolean): void {
+function addSpells(table: BattleTable, { role_id, spells }: SpellList, onlyKnown: boolean): void {
   const role = BattleMgr.getRoleById(role_id)
   if (!role) return
   for (const { spell_id } of spells) {
@@ -79,13 +109,13 @@ export function addSpells(table: BattleTable, { role_id, spells }: SpellList, on
   if (role.isSelf) BattleMgr.emit('UPDATE_SPELL', spells)
 }
 
-export function removeSpells({ role_id, spell_ids }: logicmsg.CNotifyRemoveSpell): void {
+export function onRemoveSpell({ role_id, spell_ids }: logicmsg.CNotifyRemoveSpell): void {
   const role = BattleMgr.getRoleById(role_id)
   role?.removeSpell(spell_ids)
   if (role?.isSelf) BattleMgr.emit('UPDATE_SPELL', spell_ids, true)
 }
 
-export function spellData(notice: logicmsg.CNotifyUpdateSpellData): void {
+export function onUpdateSpellData(notice: logicmsg.CNotifyUpdateSpellData): void {
   const { role_id, spell_id } = notice
   const role = BattleMgr.getRoleById(role_id)
   if (!role) return
@@ -94,29 +124,29 @@ export function spellData(notice: logicmsg.CNotifyUpdateSpellData): void {
 }
 
 /** Skills that the player has marked to go off face up. */
-export function previewSpells({ role_id, spell_ids }: logicmsg.CNotifyPreviewSpell): void {
+export function onNotifyPreviewSpell({ role_id, spell_ids }: logicmsg.CNotifyPreviewSpell): void {
   for (const id of spell_ids) BattleMgr.getRoleById(role_id)?.addPreFaceUp(id)
 }
 
-export function removePreviews({ role_id, spell_ids }: logicmsg.CNotifyRemovePreviewSpell): void {
+export function onNotifyRemovePreviewSpell({ role_id, spell_ids }: logicmsg.CNotifyRemovePreviewSpell): void {
   for (const id of spell_ids) BattleMgr.getRoleById(role_id)?.removePreFaceUp(id)
 }
 
 // Tags, countdowns, wishes
 
-export function tag({ role_id, tag, data }: logicmsg.CNotifyUpdateRoleTag): void {
+export function onNotifyUpdateRoleTag({ role_id, tag, data }: logicmsg.CNotifyUpdateRoleTag): void {
   const role = BattleMgr.getRoleById(role_id)
   if (role && data) RoleTagMgr.instance.updateByTag(role, tag, data)
 }
 
-export function tags({ role_id, value }: logicmsg.CNotifyUpdateRoleTags): void {
+export function onNotifyUpdateRoleTags({ role_id, value }: logicmsg.CNotifyUpdateRoleTags): void {
   const role = BattleMgr.getRoleById(role_id)
   if (!role) return
   // Keys that are numbers come in ascending order.
   for (const [tag, data] of Object.entries(value)) RoleTagMgr.instance.updateByTag(role, Number(tag), data, true)
 }
 
-export function removeTimeBars({ remove_all, role_id }: logicmsg.CNotifyRemoveTimeBar): void {
+export function onRemoveTimebar({ remove_all, role_id }: logicmsg.CNotifyRemoveTimeBar): void {
   const roles = remove_all ? BattleMgr.roles : role_id.flatMap(id => BattleMgr.getRoleById(id) ?? [])
   for (const role of roles) {
     role.endWait()
@@ -127,7 +157,7 @@ export function removeTimeBars({ remove_all, role_id }: logicmsg.CNotifyRemoveTi
 }
 
 /** A teammate asks for cards, or the player has. */
-export function neededCards(table: BattleTable, { role_id, cards, update_type }: logicmsg.CNotifyUpdateNeedCard): void {
+export function onNeedCard(table: BattleTable, { role_id, cards, update_type }: logicmsg.CNotifyUpdateNeedCard): void {
   const role = BattleMgr.getRoleById(role_id)
   if (!role) return
   const ids = cards.map(({ id }) => id)

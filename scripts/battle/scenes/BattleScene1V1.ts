@@ -4,7 +4,9 @@ import type { MainAttriView } from '#battle/table/info/MainAttriView'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Align } from '#engine'
-import { gameconf, type logicmsg } from '#schema/messages'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf } from '#schema/messages'
 import { BattleSceneBase } from './BattleSceneBase'
 import type { DuelCardArea } from './duel/DuelCardArea'
 
@@ -24,8 +26,14 @@ export class BattleScene1V1 extends BattleSceneBase {
     GameCore.on(GameCore.UPDATE_SETTING, this.onUpdateSetting, this)
   }
 
-  override onNotifyRoles(notice: logicmsg.CNotifyRoles): void {
-    super.onNotifyRoles(notice)
+  protected override initEvents(): void {
+    super.initEvents()
+    const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLES, this.onNotifyRoles, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYGAMEDATA, this.onNotifyGameData, this)
+  }
+
+  private onNotifyRoles(): void {
     for (const role of BattleMgr.roles) {
       if (role.isSelf) this.bindOwnSeat(role)
       else this.heroEnemy.roleId = role.id
@@ -33,8 +41,7 @@ export class BattleScene1V1 extends BattleSceneBase {
   }
 
   /** Where turns go by seat there are no duels. */
-  override onNotifyGameData(notice: logicmsg.CNotifyGameData): void {
-    super.onNotifyGameData(notice)
+  private onNotifyGameData(): void {
     this.duelArea.node.active = !BattleMgr.isDuijue
     const zone = BattleMgr.getZoneByType(gameconf.CardZoneType.CZTDuel)
     if (!zone || BattleMgr.isDuijue) return

@@ -35,14 +35,14 @@ import { LabelSizeChangeComponent } from '#ui/controls/labels/LabelSizeChangeCom
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { BattleHandlers } from './BattleHandlers'
+import { BattleTableScene } from './BattleTableScene'
 import { GuidePromptView } from './guide/GuidePromptView'
 import { musicOfMap } from './musicOfMap'
 
 const backgroundOf = (id: number) => (id ? `popup/battle_bg_${id}` : 'popup/bg_battle')
 
 /** A battle from its loading to its end, and the buttons round the table. */
-export abstract class BattleSceneBase extends BattleHandlers {
+export abstract class BattleSceneBase extends BattleTableScene {
   /** Where the others sit. */
   roleArea!: Node
   heroSelf!: HeroCardComp

@@ -6,6 +6,8 @@ import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Align, designHeight, view } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type logicmsg } from '#schema/messages'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { createHeroCard } from '#ui/prefabs/widgetFactories'
@@ -34,8 +36,18 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
     view.on('resize', this.placeSeats, this)
   }
 
-  override onNotifyRoles(notice: logicmsg.CNotifyRoles): void {
-    super.onNotifyRoles(notice)
+  protected override initEvents(): void {
+    super.initEvents()
+    const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLES, this.onNotifyRoles, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYCREATEROLE, this.onCreateRole, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLEHEROSPIRIT, this.onNotifySpirit, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLEFIGURE, this.onNotifyRoleFigure, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYPHASE, notice => this.prompts.onPhase(notice), this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYSETHERO, notice => this.prompts.onSetHero(notice), this)
+  }
+
+  private onNotifyRoles(): void {
     const { selfRole } = BattleMgr
     if (!selfRole) return
     this.bindOwnSeat(selfRole)
@@ -178,8 +190,7 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
     return card
   }
 
-  override onCreateRole(notice: logicmsg.CNotifyCreateRole): void {
-    super.onCreateRole(notice)
+  private onCreateRole(notice: logicmsg.CNotifyCreateRole): void {
     const role = BattleMgr.getRoleById(notice.role?.id ?? 0)
     if (role) this.createAtPlace(role.seat)
     this.placeSpirit()
@@ -187,8 +198,7 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
 
   // What single modes add
 
-  override onNotifySpirit(notice: logicmsg.CNotifyRoleHeroSpirit): void {
-    super.onNotifySpirit(notice)
+  private onNotifySpirit(notice: logicmsg.CNotifyRoleHeroSpirit): void {
     if (!BattleMgr.isSelf(notice.role_id)) return
     if (!this.spirit) {
       const node = createPrefabNode('prefabs/game/heroSpirit')
@@ -211,8 +221,7 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
     this.spirit?.addSpell(spellId)
   }
 
-  override onNotifyRoleFigure(notice: logicmsg.CNotifyRoleFigure): void {
-    super.onNotifyRoleFigure(notice)
+  private onNotifyRoleFigure(notice: logicmsg.CNotifyRoleFigure): void {
     const { selfRole } = BattleMgr
     if (!TableDataMgr.isZSZB || !selfRole || selfRole.id !== notice.role_id) return
     if (!this.figureInfo) {
@@ -226,16 +235,6 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
   override handleRevenge(notice: logicmsg.CNotifyOperateResult): void {
     super.handleRevenge(notice)
     if (notice.revenge_data) this.figureInfo?.setRevengeData(notice.revenge_data.figure)
-  }
-
-  override onNotifyphase(notice: logicmsg.CNotifyPhase): void {
-    super.onNotifyphase(notice)
-    this.prompts.onPhase(notice)
-  }
-
-  override onNotifySetHero(notice: logicmsg.CNotifySetHero): void {
-    super.onNotifySetHero(notice)
-    this.prompts.onSetHero(notice)
   }
 }
 

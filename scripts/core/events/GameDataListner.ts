@@ -1,10 +1,9 @@
 import { features } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
 import { playerNotices } from '#core/player/playerNotices'
-import type { Notices } from '#core/server/Notices'
+import { hearNotices } from '#core/server/Notices'
 import { sessionNotices } from '#core/server/sessionNotices'
 import { app } from '#engine'
-import type { MessageId, MessageOf } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 
 /**
@@ -13,17 +12,15 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
  */
 export class GameDataListner {
   constructor() {
-    for (const notices of [sessionNotices, playerNotices, ...features.map(feature => feature.notices ?? {})]) {
-      this.addListner(notices)
-    }
+    this.addListner()
     app.on('show', () => this.onEventShow())
     app.on('hide', () => this.onEventHide())
     app.on('network', () => WebSocketMgr.instance.doubt())
   }
 
-  private addListner(notices: Notices): void {
-    for (const [id, handler] of Object.entries(notices)) {
-      WebSocketMgr.instance.on(Number(id) as MessageId, handler as (told: MessageOf<MessageId>) => void, this)
+  private addListner(): void {
+    for (const notices of [sessionNotices, playerNotices, ...features.map(feature => feature.notices ?? {})]) {
+      hearNotices(notices, this)
     }
   }
 

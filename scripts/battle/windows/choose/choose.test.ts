@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { CardArea } from '#battle/hand/cards/CardArea'
-import { removeTimeBars } from '#battle/notices/seats'
+import { onRemoveTimebar } from '#battle/notices/seats'
 import type { Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
@@ -81,7 +81,7 @@ test('a choice that a computer has made for the player leaves no window behind',
   const { world, window } = await startChoice({ wait_time: { wait_time: 15 } })
   const suits = scenes.root.addChild(selectSuitWin()).need(SelectSuitWin)
   suits.show(new logicmsg.CAskOperate(), { spellName: '', promptAsking: '' } as Spell)
-  removeTimeBars(new logicmsg.CNotifyRemoveTimeBar({ role_id: [1] }))
+  onRemoveTimebar(new logicmsg.CNotifyRemoveTimeBar({ role_id: [1] }))
   world.advance(0.5)
   expect([window.alive, suits.alive]).toEqual([false, false])
 })
@@ -146,7 +146,7 @@ test('a look at a hidden hero that the server has ended is answered no more', as
     const window = scenes.root.addChild(roleInfoWin()).need(RoleInfoWin)
     window.show(15, 1)
     sent.length = 0
-    if (isOver) removeTimeBars(new logicmsg.CNotifyRemoveTimeBar({ role_id: [1] }))
+    if (isOver) onRemoveTimebar(new logicmsg.CNotifyRemoveTimeBar({ role_id: [1] }))
     window.onClose()
     return sent.map(({ name }) => name)
   }
