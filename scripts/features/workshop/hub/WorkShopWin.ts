@@ -238,6 +238,7 @@ export class WorkShopWin extends BaseWindow {
   /** Every god that can be designed leads into the editor. */
   clickDesign(): void {
     this.tabGroup.selectTabByIndex(0)
+    GameCore.addActionInfo(words_ch.workshop_choose_god)
   }
 
   clickVote(): void {

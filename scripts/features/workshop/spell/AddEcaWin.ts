@@ -21,6 +21,8 @@ export class AddEcaWin extends ActivityWindow {
   firstChildCtrl!: ListViewCtrl
   secChildCtrl!: ListViewCtrl
   priviewText!: RichText
+  /** What is still to be chosen. */
+  hint!: Label
   confirmBtn!: CommonBtn
   private _ecaType = EcaType.Action
   private _parentOptionId = 0
@@ -73,6 +75,8 @@ export class AddEcaWin extends ActivityWindow {
     this.priviewText.text = row
       ? WorkShopConfMgr.getPreview(new client.WorkShopECAItemData({ ecaType: row.Type, optionId }))
       : ''
+    const missing = optionId ? words_ch.workshop_choose_right : words_ch.workshop_choose
+    this.hint.text = row ? '' : missing
     if (WorkShopConfMgr.getChildOptionIds(optionId)) this.fill(this.secChildCtrl, optionId)
     const chosen = WorkShopConfMgr.getParentOptionIds(optionId)
     for (const node of [...this.firstChildCtrl.items, ...this.secChildCtrl.items]) {

@@ -1,4 +1,4 @@
-import { richText, sprite } from '#engine'
+import { label, richText, sprite } from '#engine'
 import { framed, listView, tabStrip, titledDialog } from '#ui/look/frames'
 import { color, commonButton, well } from '#ui/look/look'
 import { AddEcaWin } from './AddEcaWin'
@@ -15,6 +15,7 @@ export default () => {
     x: -400,
     y: -218,
   })
+  const hint = label('hint', { size: 21, color: color.label, anchorX: 0, x: -400, y: -218 })
   const confirmBtn = commonButton('confirm', { text: '确定', w: 200, h: 66, x: 304, y: -218 })
   const frame = titledDialog(
     'addEcaWin',
@@ -26,6 +27,7 @@ export default () => {
     ...lists,
     well('ground', { w: 600, h: 96, x: -120, y: -218 }),
     priviewText,
+    hint,
     confirmBtn,
   )
   const root = framed(frame, AddEcaWin, {
@@ -34,6 +36,7 @@ export default () => {
     firstChildCtrl: lists[0]!,
     secChildCtrl: lists[1]!,
     priviewText,
+    hint,
     confirmBtn,
   })
   const window = root.need(AddEcaWin)
