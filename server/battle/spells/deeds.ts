@@ -57,13 +57,16 @@ const damage =
 export const strike = damage(DTPhysical)
 export const burn = damage(DTSpell)
 
+/** Whoever has less left must fear the next blow. */
+const dangerousHp = 7
+
 export const lose = (number: Amount): Deed => ({
   *do(use, target) {
     yield* harm.lose(use.battle, target, count(number, use, target), cause(use))
   },
   good: (use, target) => {
     const amount = count(number, use, target)
-    return amount >= target.hp ? -amount - lifeWorth : -amount * (target.hp < 8 ? 1.5 : 0.8)
+    return amount >= target.hp ? -amount - lifeWorth : -amount * (target.hp - amount < dangerousHp ? 1.5 : 0.8)
   },
 })
 
