@@ -1,4 +1,4 @@
-/** Dice that fall the same way again for the same seed. */
+/** A pseudo-random number generator: dice that fall the same way again for the same seed. */
 export class Chance {
   constructor(private seed: number) {}
 

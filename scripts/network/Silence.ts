@@ -12,7 +12,7 @@ interface Line {
   compare(): () => void
 }
 
-/** Notices that nobody answers: lines can stand for minutes although nobody is at their other end any more. */
+/** The watchdog of the connection, which notices that nobody answers: lines can stand for minutes although nobody is at their other end any more. */
 export class Silence {
   private isNoticed = false
   private stop: (() => void) | null = null

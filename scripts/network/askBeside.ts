@@ -7,7 +7,7 @@ const retryDelayMs = 2000
 /** A slow line needs some seconds to open, so the last few attempts go on side by side. */
 const maxLines = 5
 
-/** Asks on other lines whether the server can be reached, until it answers. Answers with how to stop. */
+/** Probes on other connections whether the server can be reached, until it answers. Answers with how to stop. */
 export function askBeside(host: string, port: number, answered: () => void): () => void {
   const lines: ProtoSocketClient[] = []
   const attempt = () => {
