@@ -160,6 +160,27 @@ test('players meet: chat, friends and a guild', async () => {
 
 const { ChatChannelWorld, ChatChannelTeam, ChatChannelPrivate } = gameconf.ChatChannelType
 
+test('what is written to somebody who is away waits for him, once', async () => {
+  const phone = '13900000002'
+  const other = await TestClient.login(server.port, phone)
+  other.socket.close()
+  await vi.waitFor(() => expect(server.game.player(other.id)!.isOnline).toBe(false))
+  const write = (msg: string) =>
+    client.ask(cmsg.CReqSendChatMessage, cmsg.CRespSendChatMessage, {
+      channel: ChatChannelPrivate,
+      msg,
+      dest_user_id: other.id,
+    })
+  expect((await write('在吗')).error_code).toBe(0)
+  const heard = async () => {
+    const back = await TestClient.login(server.port, phone)
+    const lines = await back.heardOf(cmsg.CNotifyChatMessage)
+    return lines.flatMap(({ chat_message }) => (chat_message?.sender?.user_id === client.id ? [chat_message.msg] : []))
+  }
+  expect(await heard()).toEqual(['在吗'])
+  expect(await heard()).toEqual([])
+})
+
 test('nobody breaks the lines of others, turns their words round or piles up accents', async () => {
   const other = await TestClient.login(server.port, '13900000002')
   const written = `组队\n\n\n\t吗\u202e？a${'\u0301'.repeat(50)}`

@@ -1,4 +1,4 @@
-import { type cmsg, gameconf } from '#schema/messages'
+import { cmsg, gameconf, type gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { battleOf } from '#server/contests/runningBattles'
 import type { Feature } from '#server/Feature'
@@ -8,14 +8,23 @@ import { roomOf } from '#server/features/rooms/Room'
 import { payForLine } from '#server/goods/payForLine'
 import { oneLine } from '#server/legible'
 import { errors } from '#server/lines/errors'
-import { person, personOf } from '#server/people/people'
+import { hears, person, personOf } from '#server/people/people'
 import { say } from '#server/say'
 import { row, rows } from '#server/tables'
 import { commands } from './commands'
 import { reply } from './replies'
 
+declare module '#server/accounts/Account' {
+  interface PlayerState {
+    /** What others wrote while he was away. */
+    missedLines: gamedef.ChatMessage[]
+  }
+}
+
 const { ChatChannelType, ChatMsgType, ChatContentType } = gameconf
 const maxMessageLength = 100
+/** Older ones make room. */
+const maxMissedLines = 50
 
 /** Everybody in the player's battle or room. */
 const tablemates = (player: Player) =>
@@ -58,6 +67,14 @@ function audience(player: Player, { channel, dest_user_id }: cmsg.CReqSendChatMe
 /** When each player last spoke on each channel, whatever is done to the server's clock. */
 const lastSpoken = new WeakMap<Player, Map<number, number>>()
 
+/** A line to somebody who is away waits for him. */
+function keepForAbsent(line: gamedef.ChatMessage, hearer: Player, speaker: Player): void {
+  const { state, account, server } = hearer
+  if (hearer.isOnline || !hears(hearer, speaker.id)) return
+  state.missedLines = [...state.missedLines, line].slice(-maxMissedLines)
+  server.store.keep(account)
+}
+
 function speak(player: Player, request: cmsg.CReqSendChatMessage): number {
   const { server } = player
   const { channel, msg, content_type, client_param, dest_user_id } = request
@@ -79,18 +96,26 @@ function speak(player: Player, request: cmsg.CReqSendChatMessage): number {
   const receiver = dest_user_id ? person(player, dest_user_id) : null
   const msg_type = request.msg_type || ChatMsgType.ChatMsgChat
   const chat_bubble_item_id = player.state.user.chat_bubble_item_id
-  say(
+  const line = say(
     server,
     personOf(player),
     { channel, msg: text, msg_type, content_type, client_param, receiver, chat_bubble_item_id },
     heard,
   )
+  if (channel === ChatChannelType.ChatChannelPrivate) for (const each of heard) keepForAbsent(line, each, player)
   advance(player, gameconf.QuestConditionType.QCTChatMessage, 1, channel)
   reply(player, request, heard)
   return 0
 }
 
 export default {
+  state: () => ({ missedLines: [] }),
+  greet(player) {
+    const { missedLines } = player.state
+    if (!missedLines.length) return
+    player.state.missedLines = []
+    for (const chat_message of missedLines) player.tell(cmsg.CNotifyChatMessage, { chat_message })
+  },
   requests: { CReqSendChatMessage: speak },
   commands,
 } satisfies Feature
