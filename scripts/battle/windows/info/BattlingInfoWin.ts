@@ -11,11 +11,13 @@ import type { Node, RichText } from '#engine'
 import { gameconf } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
+import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { BattleEquipInfoComp } from './BattleEquipInfoComp'
 import { BattlingBuffItemComp } from './BattlingBuffItemComp'
+import type { BattlingHeroInfoComp } from './BattlingHeroInfoComp'
 import { BattlingInfoSpellComp } from './BattlingInfoSpellComp'
 import type { BattlingPveInfoComp } from './BattlingPveInfoComp'
-import { SeatHeroWin } from './SeatHeroWin'
+import type { BattlingUserInfoComp } from './BattlingUserInfoComp'
 
 const { CTWeapon, CTArmor, CTTreasure } = gameconf.CardType
 const slotTypes = [CTWeapon, CTArmor, CTTreasure]
@@ -23,9 +25,11 @@ const defaultHandLimit = 6
 const caption = '#5CFBF6'
 
 /** Everything the player may know about one seat. */
-export class BattlingInfoWin extends SeatHeroWin {
+export class BattlingInfoWin extends BaseWindow {
   override hideBanner = true
   override isAside = true
+  heroInfo!: BattlingHeroInfoComp
+  playerNode!: BattlingUserInfoComp
   cardNum!: RichText
   /** Weapon, armour, treasure */
   equips!: BattleEquipInfoComp[]
@@ -40,7 +44,7 @@ export class BattlingInfoWin extends SeatHeroWin {
     super.show()
     this._roleId = roleId
     this.isHidenHero = heroId <= 0
-    this.nodePrompt.active = false
+    this.playerNode.nodePrompt.active = false
     GameCore.clearActionInfo()
     this.node.on('touch-start', this.hideTips, this)
   }
@@ -57,7 +61,7 @@ export class BattlingInfoWin extends SeatHeroWin {
       caption,
       role.buildPileCount,
     )
-    this.updateUserInfo(role)
+    this.playerNode.updateUserInfo(role)
     this.updateEquip(role)
     this.updateSkillDesc(role)
     this.updateHeroArea(role)
@@ -86,11 +90,11 @@ export class BattlingInfoWin extends SeatHeroWin {
 
   private updateHeroArea(role: RoleData): void {
     const isStranger = !this.isHidenHero && TableDataMgr.isWSQZ && UserDataMgr.isRobot(role.userId)
-    this.playerNode.active = !isStranger
+    this.playerNode.node.active = !isStranger
     this.pveNode.node.active = isStranger
     if (isStranger) this.pveNode.init(role)
-    if (this.isHidenHero) this.hideHero()
-    else this.showHero(role)
+    if (this.isHidenHero) this.heroInfo.hideHero()
+    else this.heroInfo.showHero(role)
   }
 
   private updateBuffArea(role: RoleData): void {

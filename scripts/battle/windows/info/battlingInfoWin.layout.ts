@@ -17,8 +17,10 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import userHead from '#ui/tiles/heroes/userHead.layout'
 import { BattleEquipInfoComp } from './BattleEquipInfoComp'
+import { BattlingHeroInfoComp } from './BattlingHeroInfoComp'
 import { BattlingInfoWin } from './BattlingInfoWin'
 import { BattlingPveInfoComp } from './BattlingPveInfoComp'
+import { BattlingUserInfoComp } from './BattlingUserInfoComp'
 
 const size = { w: 1480, h: 800 }
 /** Left edges of the three columns */
@@ -51,7 +53,7 @@ function heroView() {
   })
   const x = columns.hero + art.w / 2
   const root = node('hero', { x }, picture, back, quality, frame, plate, attriNode, ...stats)
-  const parts = {
+  return root.add(BattlingHeroInfoComp, {
     hero: picture.add(RuntimeImg),
     heroName,
     forceBg,
@@ -66,8 +68,7 @@ function heroView() {
     speedLabel: speed.words,
     intellectLabel: intellect.words,
     hideHeroNode: back,
-  }
-  return { root, parts }
+  })
 }
 
 function userView() {
@@ -101,8 +102,7 @@ function userView() {
     social,
     prompt,
   )
-  const parts = {
-    playerNode: root,
+  const user = root.add(BattlingUserInfoComp, {
     userHeadComp: head.need(UserHeadComp),
     nickName,
     rankImg,
@@ -114,8 +114,13 @@ function userView() {
     shildNode: shield.node.need(Sprite),
     btnLook: look,
     nodePrompt: prompt.node,
-  }
-  return { parts, buttons: { addFriend, shield, block, report, look } }
+  })
+  addFriend.node.on('click', user.onClickAddFriend, user)
+  shield.node.on('click', user.onClickShield, user)
+  block.node.on('click', user.onClickBlackAddlist, user)
+  report.node.on('click', user.onClickReport, user)
+  look.on('click', user.onClickChangeSpctate, user)
+  return user
 }
 
 /** Who is met on an adventure, in place of a player */
@@ -157,8 +162,8 @@ function skills() {
 }
 
 export default () => {
-  const hero = heroView()
-  const user = userView()
+  const heroInfo = heroView()
+  const playerNode = userView()
   const pveNode = strangerView()
   const cardNum = richText('cards', { size: 19, bold: true, x: columns.user + 262, y: 112 })
   const equips = [0, 1, 2].map(equipment)
@@ -170,8 +175,8 @@ export default () => {
     size,
     scrim(),
     panel('panel', size),
-    hero.root,
-    user.parts.playerNode,
+    heroInfo,
+    playerNode,
     pveNode,
     cardNum,
     ...equips,
@@ -183,8 +188,8 @@ export default () => {
     close,
   )
   const window = root.add(BattlingInfoWin, {
-    ...user.parts,
-    ...hero.parts,
+    heroInfo,
+    playerNode,
     cardNum,
     equips,
     spellContainer,
@@ -193,11 +198,5 @@ export default () => {
     pveNode,
   })
   close.node.on('click', window.onClose, window)
-  const { addFriend, shield, block, report, look } = user.buttons
-  addFriend.node.on('click', window.onClickAddFriend, window)
-  shield.node.on('click', window.onClickShield, window)
-  block.node.on('click', window.onClickBlackAddlist, window)
-  report.node.on('click', window.onClickReport, window)
-  look.on('click', window.onClickChangeSpctate, window)
   return root
 }

@@ -40,21 +40,21 @@ test('a seat tells what its hero wears and when his buffs begin', async () => {
 })
 
 test('a hidden hero keeps his name, skills and numbers to himself', async () => {
-  const { heroName, attriNode, hideSkillNode, spellContainer } = await look(2, 0)
-  expect([heroName.text, attriNode.active]).toEqual([words_ch.facedown_prompt, false])
+  const { heroInfo, hideSkillNode, spellContainer } = await look(2, 0)
+  expect([heroInfo.heroName.text, heroInfo.attriNode.active]).toEqual([words_ch.facedown_prompt, false])
   expect([hideSkillNode.active, spellContainer.children.length]).toEqual([true, 0])
 })
 
 test('what became of a request for friendship is told in the window, once it is known', async () => {
-  const window = await look(2, 1)
-  window.onClickAddFriend()
-  expect(window.nodePrompt.active).toBe(false)
+  const { playerNode } = await look(2, 1)
+  playerNode.onClickAddFriend()
+  expect(playerNode.nodePrompt.active).toBe(false)
   GameSocket.last.tell(ProtoBufId.CMSG_CRESPFRIENDREQUEST, { error_code: 1 })
-  expect(window.nodePrompt.getDeep(Label)!.text).toBe(GameCore.getErrorMsg(1))
+  expect(playerNode.nodePrompt.getDeep(Label)!.text).toBe(GameCore.getErrorMsg(1))
 })
 
 test('who becomes a friend meanwhile is not asked for his friendship any more', async () => {
-  const { addFriend } = await look(2, 1)
+  const { addFriend } = (await look(2, 1)).playerNode
   expect(addFriend.node.active).toBe(true)
   const { FRIEND_GROUP_TYPE_MY_FRIEND: group_type } = gamedef.FriendGroupType
   SocialDataMgr.instance.notifyData(new cmsg.CNotifyFriendData({ datas: [{ user_id: 8, group_type }] }))

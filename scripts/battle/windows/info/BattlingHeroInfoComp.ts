@@ -3,18 +3,17 @@ import { GameStyles } from '#common/GameStyles'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import type { Label, Node, Sprite } from '#engine'
+import { Component, type Label, type Node, type Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
 import { createSpineNode } from '#ui/prefabs/widgetFactories'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { EfeMgr } from '#ui/scene/EfeMgr'
-import { SeatUserWin } from './SeatUserWin'
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType
 
-/** Shows also the hero of the seat as he stands now; of a hidden one only that he is hidden. */
-export abstract class SeatHeroWin extends SeatUserWin {
+/** The hero of a seat as he stands now; of a hidden one only that he is hidden. */
+export class BattlingHeroInfoComp extends Component {
   hero!: RuntimeImg
   heroName!: Label
   forceBg!: Sprite
@@ -39,7 +38,7 @@ export abstract class SeatHeroWin extends SeatUserWin {
     ]
   }
 
-  protected hideHero(): void {
+  hideHero(): void {
     this.hideHeroNode.active = true
     this.attriNode.active = false
     for (const { ground, label } of this.stats) {
@@ -50,7 +49,7 @@ export abstract class SeatHeroWin extends SeatUserWin {
     this.forceBg.picture = ''
   }
 
-  protected showHero(role: RoleData): void {
+  showHero(role: RoleData): void {
     this.hideHeroNode.active = false
     this.attriNode.active = !role.isBoss
     this.hp.text = String(role.hp)

@@ -5,7 +5,7 @@ import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { type Button, hex, Label, type Node, type Sprite } from '#engine'
+import { type Button, Component, hex, Label, type Node, type Sprite } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -14,7 +14,6 @@ import { fadeIn } from '#ui/motion/tweens'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import { showAddBlackConfirm } from '#ui/ways/confirms'
-import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** The ladder whose rank is shown is that of this mode. */
@@ -22,9 +21,8 @@ const rankedMode = 2
 /** One request for friendship in this time */
 const friendPauseSeconds = 3
 
-/** A window that introduces the player behind a seat, and what one can do about him. */
-export abstract class SeatUserWin extends BaseWindow {
-  playerNode!: Node
+/** Introduces the player behind a seat, and offers what one can do about him. */
+export class BattlingUserInfoComp extends Component {
   userHeadComp!: UserHeadComp
   nickName!: Label
   rankImg!: Sprite
@@ -43,7 +41,7 @@ export abstract class SeatUserWin extends BaseWindow {
     return this.roleData?.userId ?? 0
   }
 
-  protected updateUserInfo(role: RoleData): void {
+  updateUserInfo(role: RoleData): void {
     this.roleData = role
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPFRIENDBLACKLISTADD, this.onBlocked, this)
     GameCore.on(GameCore.NOTIFY_UPDATESOCIALLIST, this.showFriendship, this)
