@@ -8,6 +8,8 @@ import type { Span, TextStyle } from '#engine/text/style'
 const minScale = 0.5
 /** The height of a line by the size of its letters, where a text has to be folded. */
 const foldedLineRatio = 1.1
+/** Of the letters that can be read: where no second line has room, they may become that much smaller. */
+const squeezedRatio = 0.8
 /** The least of a text that has lines of its own height, once its letters have grown. */
 const grownLineRatio = 1.15
 
@@ -40,6 +42,8 @@ export class Label extends drawn({
   fit: 'grow' as 'grow' | 'clamp' | 'shrink',
   /** How wide one that grows may get before its letters become smaller; 0 for any width. */
   most: 0,
+  /** Into how many lines it may be folded, where smaller letters could not be read: 1 where something else lies below. */
+  lines: 2,
   /** How small those around it show it: that much larger letters can still be read. */
   seenAt: 1,
 }) {
@@ -136,23 +140,30 @@ export class Label extends drawn({
     let scale = 1
     while (scale > least && !fits(block, width, height)) {
       // A text of one line fits at the first try, a wrapped one gets there step by step.
-      const room = Math.min(width > 0 ? width / block.width : 1, height > 0 ? height / block.height : 1)
-      scale = Math.max(least, this.maxWidth > 0 ? scale - 0.05 : scale * room)
+      const share = Math.min(width > 0 ? width / block.width : 1, height > 0 ? height / block.height : 1)
+      scale = Math.max(least, this.maxWidth > 0 ? scale - 0.05 : scale * share)
       block = this.layOut(scale)
     }
-    return fits(block, width, height) ? block : this.fold(block, scale, width, height)
+    // Half a letter more is no reason for a second line.
+    const room = width > 0 ? width + (this.letters * scale) / 2 : 0
+    return fits(block, room, height) ? block : this.fold(block, scale, room, height)
+  }
+
+  /** The smallest letters it may have. */
+  private get legible(): number {
+    return (view.legible / this.seenAt) * (this.lines === 1 ? squeezedRatio : 1)
   }
 
   /** How much smaller the letters may become: as long as they can be read. */
   private get least(): number {
-    return clamp(view.legible / this.seenAt / this.letters, minScale, 1)
+    return clamp(this.legible / this.letters, minScale, 1)
   }
 
   /** In two even lines, or as many as there is room for; what is still too long ends in '…'. Numbers are never cut. */
   private fold(whole: TextBlock, scale: number, width: number, height: number): TextBlock {
     if (width <= 0 || !/\p{L}/u.test(this.text)) return whole
     const size = this.letters * scale
-    const lines = height > 0 ? Math.max(1, Math.floor(height / (size * foldedLineRatio))) : 2
+    const lines = height > 0 ? Math.max(1, Math.floor(height / (size * foldedLineRatio))) : this.lines
     const lineHeight = Math.min(size * foldedLineRatio, height / lines || Infinity)
     const even = this.layOut(scale, 0, Math.min(width, whole.width / lines + size / 2), lineHeight)
     return even.lineCount > lines ? this.layOut(scale, lines, width, lineHeight) : even
@@ -166,8 +177,8 @@ export class Label extends drawn({
   private layOut(scale: number, maxLines = 0, width = 0, lineHeight = this.leastLineHeight * scale): TextBlock {
     const size = this.letters * scale
     const spans = this.parse({ ...this.style, size })
-    const least = view.legible / this.seenAt
-    for (const span of spans) if (span.style.size < least) span.style = { ...span.style, size: least }
+    const { legible } = this
+    for (const span of spans) if (span.style.size < legible) span.style = { ...span.style, size: legible }
     if (this.grey) for (const span of spans) span.style = greyed(span.style)
     return layOut(spans, { maxWidth: this.maxWidth || width, lineHeight, size, align: this.align, maxLines })
   }

@@ -73,15 +73,16 @@ test('letters too small for a phone are shown larger there, within the box they 
   expect(sizeOf(label('e', { text: '神牌', size: 14 }))).toEqual([20])
 })
 
-test('letters that would become too small to read take two lines; only then the end is cut, never that of a number', () => {
+test('letters that would become too small to read take two lines where there is room; only then the end is cut, never that of a number', () => {
   hold(880, 396)
-  const linesOf = (text: string) => {
-    const { pieces } = label('a', { text, size: 14, w: 78 }).laidOut()
-    return pieces.map(piece => 'text' in piece && `${piece.text} ${piece.size}`)
+  const linesOf = (text: string, lines?: number) => {
+    const { pieces } = label('a', { text, size: 14, w: 78, ...(lines && { lines }) }).laidOut()
+    return pieces.map(piece => 'text' in piece && `${piece.text} ${Math.round(piece.size)}`)
   }
   expect(linesOf('布伦希尔德')).toEqual(['布伦希 25', '尔德 25'])
   expect(linesOf('头像：布伦希尔德')).toEqual(['头像： 25', '布伦… 25'])
   expect(linesOf('12345678')).toEqual(['12345678 25'])
+  expect(linesOf('永恒之枪', 1)).toEqual(['永恒之枪 20'])
 })
 
 test('texts follow the window, and rows their texts, shown or hidden', () => {

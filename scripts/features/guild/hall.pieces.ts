@@ -27,7 +27,9 @@ export function nameRibbon(props: NodeProps = {}, ...kids: Kid[]): { ribbon: Nod
     size: 38,
     outline: 3,
     y: 6,
-    w: 236,
+    // What is beside a name takes some of its room.
+    w: kids.length > 0 ? 236 : 300,
+    lines: 1,
     fit: 'shrink',
     align: 'center',
   })

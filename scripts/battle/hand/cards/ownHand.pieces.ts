@@ -77,8 +77,8 @@ function slot(name: string, y: number): EquipCardComp {
   const qualityIcon = sprite('quality', { ...size, active: false })
   const equipIcon = sprite('icon', { w: 50, h: 50 })
   // The next slot lies where a second line would.
-  const w = GameCore.isNative ? 100 : 84
-  const words = label('name', { w, size: 15, outline: 2, fit: 'shrink', align: 'center', y: -24 })
+  const place = GameCore.isNative ? { w: 126, x: 5, y: -24 } : { w: 84, y: -24 }
+  const words = label('name', { ...place, lines: 1, size: 15, outline: 2, fit: 'shrink', align: 'center' })
   const remainLabel = label('turns', { size: 16, bold: true })
   const remainNode = sprite('remain', { picture: 'kit/chip', w: 24, h: 24, x: 24, y: 24 }, remainLabel).node
   const cdLabel = label('turns', { size: 26, bold: true, outline: 2 })
