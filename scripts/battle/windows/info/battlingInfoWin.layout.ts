@@ -133,7 +133,8 @@ function equipment(place: number) {
   const qualityIcon = sprite('quality', { w: 84, h: 84, y: 26 })
   const equipIcon = sprite('icon', { w: 70, h: 70, y: 26 })
   const name = label('name', { size: 18, bold: true, y: -36, w: 160, fit: 'shrink', align: 'center' })
-  const desc = richText('desc', { size: 15, lineHeight: 22, color: color.ice, maxWidth: 148, anchorY: 1, y: -58 })
+  const desc = richText('desc', { size: 15, lineHeight: 22, color: color.ice, maxWidth: 144, anchorY: 1 })
+  const story = barredView('story', { w: 146, h: 250, x: -5, y: -184 }, desc.node)
   const ground = well('ground', { w: 168, h: 400, y: -118 })
   const root = node(
     `equip${place}`,
@@ -142,7 +143,7 @@ function equipment(place: number) {
     equipIcon,
     qualityIcon,
     name,
-    desc,
+    story,
   )
   return root.add(BattleEquipInfoComp, { equipIcon, desc, label: name, qualityIcon })
 }

@@ -24,6 +24,8 @@ enum Mode {
 }
 /** Above what crafting costs. */
 const craftTop = -276
+/** From the end of the main skill down to the middle of the headline below it. */
+const headlineGap = 24
 /** In matches all gods are measured by the same bar. */
 const maxInMatches = 15
 
@@ -38,6 +40,7 @@ export class HeroAttributeComp extends HeroPage {
   spellContainer!: ListViewCtrl
   /** All that is told of the skills; refining takes some of its room. */
   skills!: Node
+  headline!: Node
   attributeViewSte!: AttributeView
   attributeViewInt!: AttributeView
   attributeViewSpeed!: AttributeView
@@ -92,6 +95,11 @@ export class HeroAttributeComp extends HeroPage {
     this.spellContainer.resizeContent()
   }
 
+  private get belowMainSkill(): number {
+    const { y, height } = this.attriSpellLabel.node
+    return y - height - headlineGap - this.headline.y
+  }
+
   /** Their last row must not lie on what stands below them. */
   private fitSkills(): void {
     const { node } = this.spellContainer
@@ -119,7 +127,7 @@ export class HeroAttributeComp extends HeroPage {
     this.notOwnNode.active = !design && !own && this.showOwnStatu
     this.attriInfoNode.active = !canRefine
     this.refineView.node.active = canRefine
-    this.skills.y = canRefine ? 0 : 52
+    this.skills.y = canRefine ? 0 : Math.min(52, this.belowMainSkill)
     this.fitSkills()
     if (canRefine) this.refineView.heroId = this._heroId
     else this.showValues(hero, design, isAdventure)

@@ -72,6 +72,7 @@ export default () => {
     attriSpellLabel,
     spellContainer,
     skills,
+    headline: heading.node,
     attributeViewSte,
     attributeViewInt,
     attributeViewSpeed,

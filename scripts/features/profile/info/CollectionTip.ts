@@ -13,7 +13,6 @@ const { BCQTCommon, BCQTExclusive } = gameconf.BuildCardQualityType
 
 const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, i) => from + i)
 
-const lineHeight = 26
 /** What lies around the lines, with the title above them. */
 const frameHeight = 72
 const titleHeight = 28
@@ -55,7 +54,7 @@ export class CollectionTip extends Component {
     this.kind = kind
     this.titleLabel.text = kinds[kind].title
     this.count(detail)
-    const height = lineHeight * kinds[kind].qualities.length
+    const { height } = this.lines.node
     this.ground.node.height = height + frameHeight
     this.titleLabel.node.y = height + frameHeight - titleHeight
     stopTweens(this.node)

@@ -4,6 +4,7 @@ import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Button, hex, type Label, type Node, type RichText, type Sprite } from '#engine'
 import { hasRecords, isOwn } from '#features/profile/window/ownDetail'
@@ -100,7 +101,9 @@ export class UserInfoView extends ProfilePage {
     }
     const { arena_type = 0, win_count: wins = 0 } = arena_info[0] ?? {}
     this.arenaName.text = ModeDataMgr.getArenaRewardByWin(arena_type, wins)?.Name ?? ''
-    this.arena.text = arena_info.length ? words_ch.userinfo_jjc_win + wins : words_ch.userinfo_jjcnoscore
+    // Letters are larger on phones: the number has a line of its own there.
+    const best = words_ch.userinfo_jjc_win + (GameCore.isNative ? '\n' : '') + wins
+    this.arena.text = arena_info.length ? best : words_ch.userinfo_jjcnoscore
     this.arenaCup.picture = `arena_cup/${wins}`
     for (const [i, rule] of [GRT1v1, GRT2v2, GRTFactionBattle, GRTZhuShenZhengBa].entries()) {
       const record = game_result_data?.rule_record[rule]

@@ -73,20 +73,20 @@ function record(x: number, y: number, most: number, scale = 1): { root: Node; ga
   return { root: node('record', { x, y, scale }, games, rate), games, rate }
 }
 
-const rankLook = { font: 'serif', bold: true, size: 28, outline: 2, anchorX: 0, y: 22 } as const
+const rankLook = { font: 'serif', bold: true, size: 28, outline: 2, anchorX: 0, y: 22, lines: 1 } as const
 /** Letters are larger on phones: signs leave them more room. */
 const cellLook = () =>
   GameCore.isNative
-    ? { sign: { w: 82, h: 82, x: -68, y: -16 }, wordsX: -23 }
-    : { sign: { w: 106, h: 106, x: -54, y: -16 }, wordsX: 3 }
+    ? { sign: { w: 82, h: 82, x: -68, y: -16 }, wordsX: -30, plateW: 126, bestY: -30 }
+    : { sign: { w: 106, h: 106, x: -54, y: -16 }, wordsX: 3, plateW: 104, bestY: -16 }
 const heading = (text: string) =>
   label('title', { text, font: 'serif', bold: true, size: 20, color: color.gold, y: 60 })
 
 function ladderCell(title: string, x: number): { root: Node; cell: LadderCell } {
-  const { sign, wordsX: x0 } = cellLook()
+  const { sign, wordsX: x0, plateW } = cellLook()
   const icon = sprite('rankIcon', sign)
-  const rank = label('rank', { ...rankLook, x: x0, w: 102, fit: 'shrink', align: 'left' })
-  const unranked = sprite('unranked', { picture: 'kit/silver', w: 104, h: 36, x: x0 + 44, y: 22 }).node
+  const rank = label('rank', { ...rankLook, x: x0, w: 105 - x0, fit: 'shrink', align: 'left' })
+  const unranked = sprite('unranked', { picture: 'kit/silver', w: plateW, h: 36, x: x0 + plateW / 2 - 8, y: 22 }).node
   const { root: lines, games, rate } = record(x0, -16, 106 - x0)
   const root = sprite(
     'ladder',
@@ -101,10 +101,11 @@ function ladderCell(title: string, x: number): { root: Node; cell: LadderCell } 
 }
 
 function arenaCell(x: number) {
-  const { sign, wordsX: x0 } = cellLook()
+  const { sign, wordsX: x0, bestY } = cellLook()
   const cup = sprite('cup', sign)
-  const name = label('name', { ...rankLook, x: x0, w: 102, fit: 'shrink', align: 'left', color: 0xffd88c })
-  const best = label('best', { size: 16, color: color.text, most: 106 - x0, anchorX: 0, x: x0, y: -16 })
+  const name = label('name', { ...rankLook, x: x0, w: 105 - x0, fit: 'shrink', align: 'left', color: 0xffd88c })
+  const bestLook = { size: 16, color: color.text, align: 'left' } as const
+  const best = label('best', { ...bestLook, most: 106 - x0, anchorX: 0, x: x0, y: bestY })
   const parts = [cup, heading('竞技场'), name, best]
   const root = sprite('arena', { picture: 'kit/row', w: 222, h: 170, x, y: 118 }, ...parts).node
   return { root, cup, name, best }
