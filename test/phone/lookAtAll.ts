@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
 import { input, type Node, scenes, view } from '#engine'
+import { UserInfoView } from '#features/profile/info/UserInfoView'
 import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
 import type { HeroDesignWin } from '#features/workshop/design/HeroDesignWin'
 import { gameconf, gamedef } from '#schema/messages'
@@ -56,6 +57,13 @@ export function lookAtAll(width: number, height: number): void {
     }
     await settle()
     look('lobby of a newcomer', scenes.root)
+    const profile = WinMgr.showWin(WinMgr.USER)!
+    await steps(40)
+    look('userInfoWin', profile.node)
+    profile.node.getDeep(UserInfoView)!.showBuildCardClick(0)
+    await steps(40)
+    look('userInfoWin, a collection', profile.node.find('collectionTip')!)
+    WinMgr.clear()
     const gains = ['level 60', 'guild', 'mails', 'vip 5', 'stars 30', 'spirit 1 62', 'spirit 3 41', 'spirit 7 25']
     for (const line of gains) server.console(line, id)
     await settle()
@@ -149,6 +157,11 @@ export function lookAtAll(width: number, height: number): void {
     }
     world.advance(3)
     look(`battle, ${name}`, scenes.root)
+    if (name === 'equipped') {
+      const info = WinMgr.showWin(WinMgr.BattlingInfoWin, WinMgr.None, self.id, self.hero)
+      world.advance(2)
+      look('battle info, equipped', info!.node)
+    }
     expect(world.errors).toEqual([])
   })
 

@@ -10,7 +10,9 @@ import { WinMgr } from '#ui/windows/WinMgr'
 
 const { LT1V1 } = gameconf.LadderType
 const season = () => ModeDataMgr.getCurrentLadderSeason(LT1V1)?.SeasonId ?? 0
-const [thor, ring, trumpet, map] = [13, 1000, 10011, 1]
+/** The main skill of the second one takes two lines. */
+const [thor, jadeEmperor] = [13, 15]
+const [ring, trumpet, map] = [1000, 10011, 1]
 /** The parameter of designed skills with the longest list. */
 const namedCard = 19
 export const votedHero = () => firstDesign().hero_base_data!.hero_id
@@ -52,6 +54,7 @@ export const windows: [key: WindowKey, ...args: unknown[]][] = [
   [WinMgr.BOOKWIN],
   [WinMgr.ILLUSTRATEDBOOK],
   [WinMgr.HeroDetail, thor],
+  [WinMgr.HeroDetail, jadeEmperor],
   [WinMgr.SkinDetail, 10013001],
   [WinMgr.HEROFULLSKIN, 10004101],
   [WinMgr.BuildDetail, ring],

@@ -36,8 +36,8 @@ const faceUp = 10007
 /** Skills that are offered, not forced. */
 const foresightSkill = 200041
 const afterAttack = [200023, 200116]
-/** A weapon, an armour and a treasure that everybody can wear. */
-const equipment = [59, 306, 35]
+/** A weapon, an armour and a treasure that everybody can wear, with the longest names and explanation. */
+const equipment = [134, 307, 28]
 const buffs = [3, 26, 36, 51, 90, 151]
 const spirit = { id: 1, level: 1, spells: [401111] }
 
