@@ -67,7 +67,15 @@ export function playContest(server: GameServer, contest: Contest, origin: Origin
     for (const player of bout.present) bouts.delete(player)
     origin.over([...bout.present])
   }
-  return startBattle(server, contest, over, terms)
+  try {
+    return startBattle(server, contest, over, terms)
+  } catch (error) {
+    // Nobody stays at a table where no battle begins.
+    const stranded = players.filter(player => bouts.get(player) === bout && !battleOf(player))
+    for (const player of stranded) bouts.delete(player)
+    if (stranded.length) origin.over(stranded)
+    throw error
+  }
 }
 
 /** Whoever fell and did not wait learns what became of the others. */

@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { daySeconds } from '#common/time/seconds'
-import { cmsg, gameconf, gamedef, logicmsg } from '#schema/messages'
+import { cmsg, gameconf, gamedef, logicmsg, type Message } from '#schema/messages'
+import * as games from '#server/battle/createGame'
 import { modeOf } from '#server/contests/modes'
+import * as picks from '#server/contests/picks'
 import { picksOf, usualDeck } from '#server/contests/picks'
 import { battleOf } from '#server/contests/runningBattles'
 import type { RunningServer } from '#server/index'
@@ -66,6 +68,23 @@ test('a search goes on when finding opponents fails, and whoever cancels one tha
   await client.next(cmsg.CNotifyLeaveMatch)
   await cancel()
   await client.next(cmsg.CNotifyLeaveMatch)
+})
+
+test.each([
+  ['the opponents cannot be shown', () => vi.spyOn(picks, 'computerPicks'), cmsg.CNotifyLeaveMatch],
+  ['the battle does not begin', () => vi.spyOn(games, 'createGame'), cmsg.CNotifyTableLeave],
+])('whoever has accepted is free again when %s', async (_, failing, told) => {
+  const fault = vi.spyOn(console, 'error').mockReturnValue()
+  const broken = failing().mockImplementationOnce(() => {
+    throw new Error('a fault')
+  })
+  await start(casual1v1)
+  await client.next(cmsg.CNotifyMatchSuccess)
+  await confirm(true)
+  await client.next<Message>(told)
+  expect(fault).toHaveBeenCalledOnce()
+  for (const each of [fault, broken]) each.mockRestore()
+  expect(await start(casual1v1)).toBe(0)
 })
 
 test('the first match of a newcomer is against his teacher, however many begin at once', async () => {

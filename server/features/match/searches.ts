@@ -12,7 +12,7 @@ import { dismiss, type Member, type Party, playersOf } from './Party'
 import { ReadyCheck } from './ReadyCheck'
 
 const { USER_GAME_STATUS_MATCH } = gamedef.UserGameStatus
-const { LeaveMatchReasonTeamMemberLeave } = cmsg.LeaveMatchReason
+const { LeaveMatchReasonCancel, LeaveMatchReasonTeamMemberLeave } = cmsg.LeaveMatchReason
 /** Other players may turn up before computers take their seats. */
 const minSearchMs = 1000
 const maxSearchMs = 1800
@@ -88,12 +88,15 @@ function find(server: GameServer, first: Search): void {
   const everybody = [...parties, ...computers.map(each => ({ mode, members: [each] }))]
   for (const each of parties) drop(server, each)
   new ReadyCheck(server, everybody, {
-    allReady: () =>
-      meet(
-        server,
-        mode,
-        everybody.flatMap(each => each.members),
-      ),
+    allReady() {
+      const members = everybody.flatMap(each => each.members)
+      try {
+        meet(server, mode, members)
+      } catch (error) {
+        for (const player of playersOf(members)) dismiss(player, LeaveMatchReasonCancel)
+        throw error
+      }
+    },
     lookAgain(party) {
       const players = playersOf(party.members)
       // Whom the server plays was only there for them.
