@@ -1,58 +1,110 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { cmsg } from '#schema/messages'
 import { Chance } from '#server/Chance'
 import { battleOf } from '#server/contests/runningBattles'
 import { roomOf } from '#server/features/rooms/Room'
+import type { RunningServer } from '#server/index'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
+import { forgive } from './penalties'
 import { checkOf } from './ReadyCheck'
+import { isSearching } from './searches'
+import { teamOf } from './teams/Team'
 
 const phones = ['13900000002', '13900000003', '13900000004']
 const steps = Number(process.env.STEPS ?? 300)
 const pause = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds))
 
-test('rooms, teams, searches, adventures and broken lines get in each other’s way, and everybody is free in the end', async () => {
-  const server = await startTestServer({ pace: 0.01, seed: 3 })
-  const chance = new Chance(steps)
-  const clients = await Promise.all(phones.map(phone => TestClient.login(server.port, phone)))
-  const players = clients.map(client => server.game.player(client.id)!)
-  const table_id = () => players.map(roomOf).find(Boolean)?.id ?? 1001
-  const deeds: ((client: TestClient, id: number) => void)[] = [
-    client => client.send(cmsg.CReqTableCreate, { game_mode: 31, is_spectate_allowed: true }),
-    client => client.send(cmsg.CReqTableJoin, { table_id: table_id() }),
-    client => client.send(cmsg.CReqTableSpectate, { table_id: table_id() }),
-    client => client.send(cmsg.CReqTableEnterRobot, { fill_all_empty_seat: true }),
-    client => client.send(cmsg.CReqTableReady, { is_ready: true }),
-    client => client.send(cmsg.CReqTableStart),
-    client => client.send(cmsg.CReqTableLeave),
-    client => client.send(cmsg.CReqCreateTeam, { mode_id: 7 }),
-    client => client.send(cmsg.CReqTeamJoin, { team_id: 1 }),
-    client => client.send(cmsg.CReqStartMatch, { mode_id: 3 }),
-    client => client.send(cmsg.CReqMatchConfirm, { is_ready: true }),
-    client => client.send(cmsg.CReqBeginnerChallengeStart, { stage_id: 1 }),
-    (_, id) => server.console('adventure 112', id),
-    (_, id) => server.console('win', id),
-    client => client.socket.terminate(),
-  ]
-  for (let i = 0; i < steps; i++) {
-    const who = chance.between(0, phones.length - 1)
-    if (clients[who]!.socket.readyState !== clients[who]!.socket.OPEN) {
-      clients[who] = await TestClient.login(server.port, phones[who])
-    }
-    chance.anyOf(deeds)(clients[who]!, players[who]!.id)
-    await pause(chance.between(0, 19))
-  }
+type Deed = (client: TestClient, server: RunningServer) => void
+const playersOf = ({ game }: RunningServer) => game.everybody
+const modeOf = ({ id }: TestClient, { game }: RunningServer) => teamOf(game.player(id)!)?.mode_id ?? 3
 
-  for (const [i, phone] of phones.entries()) {
-    const client = await TestClient.login(server.port, phone)
-    server.console('lose', players[i]!.id)
-    client.send(cmsg.CReqMatchConfirm, { is_ready: false })
-    for (const leave of [cmsg.CReqTeamLeave, cmsg.CReqTableSpectateLeave, cmsg.CReqTableLeave, cmsg.CReqLeaveMatch]) {
-      client.send(leave)
+const matching: Deed[] = [
+  (client, server) => client.send(cmsg.CReqStartMatch, { mode_id: modeOf(client, server) }),
+  (client, server) => client.send(cmsg.CReqStartMatch, { mode_id: modeOf(client, server) }),
+  client => client.send(cmsg.CReqLeaveMatch),
+  client => client.send(cmsg.CReqMatchConfirm, { is_ready: true }),
+  client => client.send(cmsg.CReqMatchConfirm, { is_ready: false }),
+  // Otherwise those who have refused would soon search no more.
+  ({ id }, { game }) => forgive(game.player(id)!),
+  client => client.send(cmsg.CReqCreateTeam, { mode_id: 7 }),
+  (client, server) => client.send(cmsg.CReqTeamJoin, { team_id: playersOf(server).map(teamOf).find(Boolean)?.id ?? 1 }),
+  client => client.send(cmsg.CReqTeamPrepare, { is_prepare: true }),
+  client => client.send(cmsg.CReqTeamLeave),
+  ({ id }, server) => server.console('win', id),
+  client => client.socket.terminate(),
+]
+
+const table_id = (server: RunningServer) => playersOf(server).map(roomOf).find(Boolean)?.id ?? 1001
+const elsewhere: Deed[] = [
+  client => client.send(cmsg.CReqTableCreate, { game_mode: 31, is_spectate_allowed: true }),
+  (client, server) => client.send(cmsg.CReqTableJoin, { table_id: table_id(server) }),
+  (client, server) => client.send(cmsg.CReqTableSpectate, { table_id: table_id(server) }),
+  client => client.send(cmsg.CReqTableEnterRobot, { fill_all_empty_seat: true }),
+  client => client.send(cmsg.CReqTableReady, { is_ready: true }),
+  client => client.send(cmsg.CReqTableStart),
+  client => client.send(cmsg.CReqTableLeave),
+  client => client.send(cmsg.CReqTableSpectateLeave),
+  client => client.send(cmsg.CReqBeginnerChallengeStart, { stage_id: 1 }),
+  ({ id }, server) => server.console('adventure 112', id),
+]
+
+const showsSearch = ({ heard }: TestClient) =>
+  heard.findLast(
+    each =>
+      each instanceof cmsg.CNotifyStartMatch ||
+      each instanceof cmsg.CNotifyLeaveMatch ||
+      each instanceof cmsg.CNotifyMatchSuccess,
+  ) instanceof cmsg.CNotifyStartMatch
+
+test.each([
+  ['searches, teams, refusals and broken lines', matching],
+  ['rooms, searches, adventures and broken lines', [...matching, ...elsewhere]],
+])(
+  '%s get in each other’s way: who searches is matched, and everybody is free in the end',
+  async (_, deeds) => {
+    const server = await startTestServer({ pace: 0.05, seed: 3 })
+    const chance = new Chance(steps)
+    const clients = await Promise.all(phones.map(phone => TestClient.login(server.port, phone)))
+    const players = clients.map(client => server.game.player(client.id)!)
+    let searches = 0
+
+    /** Everybody whose page shows a search, or for whom the server searches, while nobody does anything else. */
+    async function searchersAreMatched() {
+      const isHere = ({ socket }: TestClient) => socket.readyState === socket.OPEN
+      await vi.waitUntil(() => clients.every((client, i) => isHere(client) === players[i]!.isOnline))
+      await Promise.all(clients.filter(isHere).map(client => client.ask(cmsg.CReqHeartBeat, cmsg.CRespHeartBeat)))
+      const searchers = clients.filter(
+        (client, i) => isHere(client) && (showsSearch(client) || isSearching(players[i]!)),
+      )
+      for (const client of searchers) client.heard.length = 0
+      await expect.poll(() => searchers.filter(client => !client.all(cmsg.CNotifyMatchSuccess).length)).toEqual([])
+      searches += searchers.length
     }
-    await client.ask(cmsg.CReqHeartBeat, cmsg.CRespHeartBeat)
-  }
-  const held = () => players.filter(player => player.isBusy || roomOf(player) || battleOf(player) || checkOf(player))
-  await expect.poll(() => held().map(player => player.status)).toEqual([])
-  await server.close()
-}, 200_000)
+
+    for (let i = 0; i < steps; i++) {
+      const who = chance.between(0, phones.length - 1)
+      if (clients[who]!.socket.readyState !== clients[who]!.socket.OPEN) {
+        clients[who] = await TestClient.login(server.port, phones[who])
+      }
+      chance.anyOf(deeds)(clients[who]!, server)
+      await pause(chance.between(0, 19))
+      if (i % 20 === 0) await searchersAreMatched()
+    }
+
+    for (const [i, phone] of phones.entries()) {
+      const client = await TestClient.login(server.port, phone)
+      server.console('lose', players[i]!.id)
+      client.send(cmsg.CReqMatchConfirm, { is_ready: false })
+      for (const leave of [cmsg.CReqTeamLeave, cmsg.CReqTableSpectateLeave, cmsg.CReqTableLeave, cmsg.CReqLeaveMatch]) {
+        client.send(leave)
+      }
+      await client.ask(cmsg.CReqHeartBeat, cmsg.CRespHeartBeat)
+    }
+    const held = () => players.filter(player => player.isBusy || roomOf(player) || battleOf(player) || checkOf(player))
+    await expect.poll(() => held().map(player => player.status)).toEqual([])
+    expect(searches).toBeGreaterThan(0)
+    await server.close()
+  },
+  200_000,
+)
