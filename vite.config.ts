@@ -61,7 +61,7 @@ export default defineConfig({
     // A test that checks nothing fails.
     expect: { poll: { timeout: 20_000 }, requireAssertions: true },
     hookTimeout: 60_000,
-    setupFiles: ['./test/dice.ts'],
+    setupFiles: ['./test/dice.ts', './test/withoutFaults.ts'],
     experimental: { fsModuleCache: true },
     projects: [
       // Loading the whole game takes longer than most tests of it, so a worker does that once.

@@ -22,6 +22,7 @@ import { lessons } from '#test/browser/lesson'
 import { Player } from '#test/browser/Player'
 import { openQuietWindow } from '#test/browser/quietWindow'
 import { playAll, type RunningGame } from '#test/browser/runningGame'
+import { expectNoFaults } from '#test/faults'
 
 const stage = 'the stage draws what it should'
 /** Battles take longest: begun last, one would hold up the end. */
@@ -94,4 +95,6 @@ if (again.length > 0) {
   console.log('\nonce more:')
   await playAll(again, run, pages)
 }
+// However a check that was played once more has ended.
+expectNoFaults()
 process.exit(failed.length > 0 || chosen.length === 0 ? 1 : 0)

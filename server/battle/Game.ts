@@ -109,7 +109,7 @@ export class Game {
     try {
       return this.ask!.idea(role)
     } catch (error) {
-      console.error(error)
+      console.error('the idea of a computer failed:', error)
       return null
     }
   }
