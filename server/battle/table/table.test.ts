@@ -200,7 +200,7 @@ test('a battle that waits goes on with an answer, and to its end without a playe
   const { table, role, hear, over } = seat
   untilTurn(seat)
   const isPaused = () => hear(logicmsg.CNotifyPauseOrContinueGame).at(-1)?.is_pause
-  while (!table.hasWaited()) vi.advanceTimersToNextTimer()
+  while (!table.hasWaited()) vi.advanceTimersByTime(1000)
   expect([table.state(role), isPaused()]).toEqual([PLAYER_STATE_AFK, true])
   vi.advanceTimersByTime(60_000)
   table.answer(role, null)
