@@ -18,7 +18,7 @@ import {
 import { glyph } from '#assets/art/core/glyph'
 import { forces, outline } from '#assets/art/core/palette'
 import { random } from '#assets/art/core/random'
-import { fixed } from '#assets/art/kit/nineSlice'
+import { fixed, soft } from '#assets/art/kit/nineSlice'
 
 const white = '#FFFFFF'
 
@@ -121,7 +121,7 @@ fixed('fx/card_rays', 620, 620, (g, w) => {
 })
 
 /** The burst behind the rarest. */
-fixed('fx/flare', 1500, 1500, (g, w) => {
+soft('fx/flare', 1500, 1500, (g, w) => {
   const next = random(7)
   const c = w / 2
   g.fillStyle = around(g, c, c, 0, c, [

@@ -16,6 +16,7 @@ import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 import { questLinkto } from '#ui/ways/links'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { DrawSlot } from './result/DrawSlot'
 
 const { RCTHero, RCTBuildCard, RCTGold } = gameconf.RecruitCategoryType
 const { RTFree, RTOne, RTTen } = gameconf.RecruitType
@@ -131,7 +132,7 @@ describe('recruit window', () => {
 describe('drawn cards', () => {
   const arrive = () => world.advance(3)
   const slot = (n: number) => `drawcardWin/slot_${n}`
-  const isOpen = (n: number) => world.find(`${slot(n)}/face`) !== null
+  const isOpen = (n: number) => world.need(slot(n)).need(DrawSlot).isOpen
 
   test('turn one at a time, each after the window of the new one before', async () => {
     await begin()

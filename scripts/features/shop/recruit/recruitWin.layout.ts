@@ -17,6 +17,8 @@ const lights = [
   ...['flare', 'splinters', 'card_glow', 'card_rays'],
 ]
 
+const backs = ['battle/hero/back', 'base/card/bg_tongyongcard']
+
 /** Between the pools and what they hold. */
 const middle = -14
 
@@ -76,7 +78,7 @@ export default () => {
   const frame = fullScreen(
     'recruitWin',
     '',
-    reserve('battle/hero/back', 'base/card/bg_tongyongcard', ...lights.map(name => `fx/${name}`)),
+    reserve(...backs, ...lights.map(name => `fx/${name}`), 'popup/bg_newget', 'popup/newget_clouds'),
     hold('left', pools),
     hold('right', side),
     ...[headline, draws.content, disable].map(part => atFoot(part)),

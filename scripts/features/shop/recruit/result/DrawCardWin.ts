@@ -3,7 +3,7 @@ import { RecruitDataMgr } from '#common/tables/RecruitDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { type Node, type Opacity, type Skeleton, stopTweens, tween } from '#engine'
+import { type Node, type Opacity, type Skeleton, type Sprite, stopTweens, tween } from '#engine'
 import { received } from '#features/collection/reward/received'
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
@@ -51,6 +51,8 @@ export class DrawCardWin extends DrawResultWin {
   /** Holds the slots. */
   table!: Node
   slots!: DrawSlot[]
+  /** Nobody sees it: the next new god is painted before his window opens. */
+  arrival!: Sprite
   commonBtn!: CommonBtn
   btnJump!: CommonBtn
   private drawing: Drawing = godDrawing
@@ -130,6 +132,12 @@ export class DrawCardWin extends DrawResultWin {
       if (card) slot.put(card)
       yield
     }
+    this.expectNext()
+  }
+
+  private expectNext(): void {
+    const next = this.slots.find(({ card, isOpen }) => card?.isNew && !isOpen)
+    this.arrival.picture = next?.card?.portrait ?? ''
   }
 
   // They are turned over
@@ -179,6 +187,7 @@ export class DrawCardWin extends DrawResultWin {
     }
     const window = WinMgr.showWin(WinMgr.NEWGET, WinMgr.None, [item], new HandlerData(seen))
     if (!window) seen()
+    this.expectNext()
   }
 
   private shake(): void {

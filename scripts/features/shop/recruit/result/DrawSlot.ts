@@ -5,6 +5,8 @@ import type { Drawing, DrawnCard } from './Drawing'
 const lifted = { scale: 1.1, y: 25 }
 const atRest = { scale: 1, y: 0 }
 const near = { scale: 1.36 }
+/** Of a face that is turned up. */
+const arriving = 1.14
 
 /** Strength of the light that closed cards share, and while another one is looked at. */
 const quietAlpha = 170
@@ -24,6 +26,8 @@ export class DrawSlot extends Component {
   face!: Node
   fade!: Opacity
   card: DrawnCard | null = null
+  /** Its face is seen. */
+  isOpen = false
   /** It can be taken. */
   isWaiting = false
   private isLookedAt = false
@@ -36,11 +40,13 @@ export class DrawSlot extends Component {
     }
   }
 
-  /** Its card is there, and is not seen yet. */
+  /** Its card is there, and is not seen yet: it is painted while the player looks at the backs. */
   put(card: DrawnCard): void {
     this.card = card
-    this.face.active = false
+    this.face.active = true
+    this.face.need(Opacity).value = 0
     this.face.scale = this.node.width / card.node.width
+    card.node.scale = arriving
     this.face.addChild(card.node)
   }
 
@@ -175,15 +181,12 @@ export class DrawSlot extends Component {
   private reveal(seconds: number, shown: (card: DrawnCard) => void): void {
     const { card, face } = this
     if (!card) return
+    this.isOpen = true
     const full = face.scale
-    face.active = true
     face.scaleX = full * 0.1
     tween(face).to(0.12, { scaleX: full }, 'backOut').start()
-    card.node.scale = 1.14
     tween(card.node).wait(0.1).to(0.1, { scale: 1 }).start()
-    const fade = face.need(Opacity)
-    fade.value = 0
-    tween(fade).to(seconds, { value: 255 }).start()
+    tween(face.need(Opacity)).to(seconds, { value: 255 }).start()
     shown(card)
   }
 }

@@ -11,6 +11,8 @@ export interface DrawnCard {
   readonly node: Node
   /** The light that tells its quality while it is closed. */
   readonly leak: string
+  /** What presents it when it is new. */
+  readonly portrait: string
   /** Whoever draws it may forget to breathe. */
   readonly isRarest: boolean
   /** The face is there: light for the better ones, and the card tells about itself. */

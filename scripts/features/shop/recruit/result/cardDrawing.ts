@@ -43,6 +43,8 @@ class DrawnBuildCard implements DrawnCard {
   readonly isNew: boolean
   readonly node: Node
   readonly leak: string
+  /** It is presented as it lies on the table. */
+  readonly portrait = ''
   /** Above legends there are exclusive cards, which shine alike. */
   private readonly quality: number
 

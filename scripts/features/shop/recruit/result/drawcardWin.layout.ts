@@ -30,9 +30,11 @@ export default () => {
   const slots = Array.from({ length: 10 }, slot)
   const table = node('table', {}, ...slots)
   const confetti = node('confetti', { y: -60 }).add(Skeleton)
+  const arrival = sprite('god')
+  const reserve = opacity('reserve', { value: 0 }, arrival)
   const all = commonButton('all', { w: 280, h: 76, size: 30, y: -367 })
   const skip = commonButton('skip', { kind: 'second', w: 240, h: apart(64), y: -367 })
-  const { root, parts } = drawResult('drawcardWin', [-237, 237], result, dazzle, table, confetti, all, skip)
+  const { root, parts } = drawResult('drawcardWin', [-237, 237], reserve, result, dazzle, table, confetti, all, skip)
   const window = root.add(DrawCardWin, {
     ...parts,
     guochangSpine: result.need(RuntimeSpine),
@@ -40,6 +42,7 @@ export default () => {
     confetti,
     table,
     slots,
+    arrival,
     commonBtn: all,
     btnJump: skip,
   })

@@ -34,6 +34,7 @@ class DrawnGod implements DrawnCard {
   readonly node: Node
   readonly isRarest: boolean
   readonly leak: string
+  readonly portrait: string
 
   constructor(
     private readonly tile: RecruitHeroComp,
@@ -43,6 +44,8 @@ class DrawnGod implements DrawnCard {
     this.isNew = !turnedInto
     this.node = tile.node
     this.isRarest = HeroDataMgr.isSuperRare(tile.id)
+    const { OriginSkin } = HeroDataMgr.getHeroCard(tile.id) ?? {}
+    this.portrait = `hero_fullscreen/${OriginSkin || tile.id}`
     this.leak = this.isRarest ? 'UI/shenlingzhaomu/cxykb/cxykb' : 'UI/shenlingzhaomu/ptkb/ptkb'
   }
 
