@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { cmsg } from '#schema/messages'
 import { Chance } from '#server/Chance'
 import { battleOf } from '#server/contests/runningBattles'
@@ -72,7 +72,7 @@ test.each([
     /** Everybody whose page shows a search, or for whom the server searches, while nobody does anything else. */
     async function searchersAreMatched() {
       const isHere = ({ socket }: TestClient) => socket.readyState === socket.OPEN
-      await vi.waitUntil(() => clients.every((client, i) => isHere(client) === players[i]!.isOnline))
+      await expect.poll(() => players.map(player => player.isOnline)).toEqual(clients.map(isHere))
       await Promise.all(clients.filter(isHere).map(client => client.ask(cmsg.CReqHeartBeat, cmsg.CRespHeartBeat)))
       const searchers = clients.filter(
         (client, i) => isHere(client) && (showsSearch(client) || isSearching(players[i]!)),
