@@ -18,10 +18,12 @@ export function heroHead<C extends LadderHeroItemComp>(name: string, type: Type<
     size: 21,
     bold: true,
     outline: 2,
-    w: 92,
+    w: 104,
     fit: 'shrink',
     align: 'center',
-    y: -55,
+    // A second line lies over the picture, not below the tile.
+    anchorY: 0,
+    y: -70,
   })
   const freeNode = sprite('free', { picture: 'base/baseui/bg_mf', x: 28, y: -18, active: false }).node
   const statuSp = sprite('status', { w: 108, h: 46, active: false })
