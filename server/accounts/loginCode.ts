@@ -1,21 +1,24 @@
 import { createHmac } from 'node:crypto'
-import { appendFileSync, mkdirSync, readFileSync } from 'node:fs'
+import { appendFileSync, mkdirSync, readFileSync, statSync } from 'node:fs'
 import settings from '#settings'
 
 const folder = 'server/data'
 /** A phone number for each new code. Another process adds it, and the running server finds it here. */
 const renewedFile = `${folder}/renewed-codes.txt`
 
+/** The lines of that file, and its state when they were read: every login with a token needs them. */
+let renewed: readonly string[] = []
+let readState = ''
+
 /** How many codes of the phone number are not valid any more. */
 export function oldCodesOf(phone: string): number {
-  try {
-    return readFileSync(renewedFile, 'utf8')
-      .split('\n')
-      .filter(line => line === phone).length
-  } catch (error) {
-    if ((error as NodeJS.ErrnoException).code === 'ENOENT') return 0
-    throw error
+  const file = statSync(renewedFile, { throwIfNoEntry: false })
+  const state = file ? `${file.mtimeMs} ${file.size}` : ''
+  if (state !== readState) {
+    renewed = file ? readFileSync(renewedFile, 'utf8').split('\n') : []
+    readState = state
   }
+  return renewed.filter(line => line === phone).length
 }
 
 /** The code that opens the account of this phone number alone. It stays the same until it is renewed. */
