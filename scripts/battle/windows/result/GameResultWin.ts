@@ -13,7 +13,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { type Label, Layout, type Node, type Sprite, sprite } from '#engine'
+import { type Label, Layout, type Node, type Sprite, sprite, type Tween } from '#engine'
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import { forInput } from '#ui/describe/forInput'
@@ -25,7 +25,8 @@ import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
-import { ExperienceWin } from './ExperienceWin'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { fillBar } from './levelBar'
 import type { GameResult, MvpInfoView } from './MvpInfoView'
 
 const { GRTNone, GRTWin, GRTLose, GRTDraw } = gameconf.GameResultType
@@ -45,8 +46,9 @@ const inOrder = <T>(details: Detail<T>) =>
   Object.entries(details).flatMap(([type, detail]) => (detail ? [[Number(type), detail] as const] : []))
 
 /** The last window of a battle: who won, and what the player gained. Its close takes him on. */
-export class GameResultWin extends ExperienceWin {
+export class GameResultWin extends BaseWindow {
   override leadsOn = true
+  override openingSound = ''
   override isBlur = true
   result!: RuntimeSpine
   /** Behind the hero; who lost stands in the dark. */
@@ -60,6 +62,12 @@ export class GameResultWin extends ExperienceWin {
   userHead!: UserHeadComp
   nickNameLabel!: Label
   genderSP!: Sprite
+  /** What fills the bar of his level. */
+  progressaUITrans!: Node
+  /** Rides on its end. */
+  progressLabel!: Node
+  levelLabel!: Label
+  levelExpLabel!: Label
   baseExpValue!: Label
   addExpValue!: Label
   rewardContainer!: Node
@@ -77,6 +85,7 @@ export class GameResultWin extends ExperienceWin {
   btnAgain!: Node
   btnBack!: CommonBtn
   private resultAni = GRTNone
+  private _progressTween: Tween<Node> | null = null
 
   override show(
     result: GameResult | null = null,
@@ -160,7 +169,8 @@ export class GameResultWin extends ExperienceWin {
 
   private showExperience(notice: cmsg.CNotifyUpdateExp): void {
     this.baseExpValue.text = String(notice.change_exp)
-    this.fillBar(notice)
+    this._progressTween?.stop()
+    this._progressTween = fillBar(this, notice)
   }
 
   // Rewards
@@ -287,6 +297,7 @@ export class GameResultWin extends ExperienceWin {
 
   override onDestroy(): void {
     super.onDestroy()
+    this._progressTween?.stop()
     UserDataMgr.instance.lastUpdateExpByGameResult = null
     UserDataMgr.instance.lastGameResultReward = null
   }
