@@ -1,29 +1,215 @@
 import type { Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/cards/Card'
+import { messageHold } from '#battle/state/messageHold'
 import type { RecordData } from '#battle/state/RecordData'
 import type { RoleData } from '#battle/state/roles/RoleData'
 import type { RecordWordsView } from '#battle/table/record/RecordWordsView'
 import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import type { logicmsg } from '#schema/messages'
-import { Banners } from './Banners'
+import { showTimes } from '#common/time/showTimes'
+import { AudioMgr } from '#core/AudioMgr'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { Component, type Node, node, Opacity, type RichText, Skeleton, type Sprite, sprite, type Tween } from '#engine'
+import { gameconf, type logicmsg } from '#schema/messages'
+import type { NumLabel } from '#ui/controls/labels/NumLabel'
+import { fadeIn, fadeOut, tweenFadeInOut } from '#ui/motion/tweens'
+import { playOnce } from '#ui/runtime/playOnce'
 import type { DamageView } from './DamageView'
 import type { HeroSpellView } from './HeroSpellView'
 import type { MainAttriView } from './MainAttriView'
 
+type Done = () => void
 type Targets = readonly Pick<logicmsg.TargetData, 'target_id'>[]
 
+const slideDistance = 300
+const resultSlideDistance = 150
+const resultY = -174
+const bannerHold = 1.2
+const endHoldSeconds = 1.8
+/** Of a result, in and out. */
+const slideSeconds = 0.3
+/** From here on each further card of a combo sounds the same. */
+const maxComboSound = 4
 /** So many characters a name and the dashes on one of its sides take up together. */
 const nameAndDashes = 18
 
-/** What tells the player about the battle: banners, the record, and explanations of his hero. */
-export class BattleInfo extends Banners {
+/** Behind the banner of a result; none where it does not concern the player. */
+type Light = 'won' | 'scored' | 'lost' | ''
+const lightOf = (isGood: boolean, isBad: boolean, good: Light): Light => (isGood ? good : isBad ? 'lost' : '')
+
+/**
+ * What tells the player about the battle: banners that run across the table for a moment, the record, and explanations of
+ * his hero. While a battle is told again there are no banners, and nobody waits for them.
+ */
+export class BattleInfo extends Component {
+  comboInfo!: Sprite
+  comboLabel!: NumLabel
+  phaseInfo!: Node
+  phaseText!: RichText
+  duelResult!: Sprite
+  /** Stands on the banner of an attack among others, whose picture names nobody. */
+  resultText!: RichText
   recordView!: RecordWordsView
   heroSpellView!: HeroSpellView
   attriView: MainAttriView | null = null
   damageView: DamageView | null = null
+  private comboCount = 0
+  private comboResult = 0
+  private comboTween: Tween<Opacity> | null = null
+  private phaseTween: Tween<Node> | null = null
+  private resultTween: Tween<Node> | null = null
+
+  override start(): void {
+    for (const question of ['askOperate', 'triggerSpell', 'multiSelect'] as const) {
+      BattleMgr.on(question, () => this.makeRoom(), this)
+    }
+  }
+
+  /** A question comes where the banners stand. */
+  private makeRoom(): void {
+    this.endPhaseInfo()
+    this.endResult()
+  }
+
+  private get isReplay(): boolean {
+    return TableDataMgr.gameIsReconnect
+  }
+
+  // The battle begins
+
+  playGameStart(done: Done): void {
+    if (this.isReplay) done()
+    else if (!TableDataMgr.isBest1V1) this.handleGameStart(done)
+    else this.playGameBo(BattleMgr.currentBest1v1BattleSeq, () => this.handleGameStart(done))
+  }
+
+  playGameBo(gameNumber: number, done: Done): void {
+    this.playStartBanner(`battle/ui/battle_${gameNumber}`, done)
+  }
+
+  handleGameStart(done: Done): void {
+    AudioMgr.inst.playUIEffect('ui_match')
+    this.playStartBanner('battle/ui/battle_start', done)
+  }
+
+  private playStartBanner(picture: string, done: Done): void {
+    const banner = node('start', {}, sprite('ground', { picture: 'battle/ui/battle_bg' }), sprite('text', { picture }))
+    this.node.addChild(banner)
+    this.shine('turn', banner)
+    tweenFadeInOut(banner, slideDistance, bannerHold, () => {
+      done()
+      banner.destroy()
+    })
+  }
+
+  /** Won or lost: that stands on the table before anything else is told. */
+  playEnd(result: gameconf.GameResultType): void {
+    const { GRTWin, GRTLose } = gameconf.GameResultType
+    const place = this.node.addChild(node('end', { y: 40 }))
+    if (result === GRTWin || result === GRTLose) {
+      playOnce(place, `battle/light/${result === GRTWin ? 'victory' : 'defeat'}`)
+      AudioMgr.inst.playUIEffect(result === GRTWin ? 'ui_triumph' : 'ui_downfall')
+    }
+    const word = place.addChild(node('word')).add(Skeleton, { path: `UI/gameresult/${result}/gameresult${result}` })
+    word.play('animation')
+    // Then windows tell the rest.
+    this.after(endHoldSeconds, () => place.destroy())
+  }
+
+  // Turns and results
+
+  playPhaseInfo(text: string, hold = bannerHold, isOwnTurn = false): void {
+    if (!this.isReplay && !messageHold.isSkipped) this.slidePast(text, hold, isOwnTurn ? 'own' : 'phase')
+  }
+
+  /** Nothing else tells spectators how it ended: they read it however far they are behind. */
+  playWinners(text: string, hold: number): void {
+    this.slidePast(text, hold, 'phase')
+  }
+
+  private slidePast(text: string, hold: number, light: string): void {
+    this.phaseTween?.stop()
+    this.phaseText.text = text
+    this.phaseInfo.active = true
+    this.shine(light, this.phaseInfo)
+    this.phaseTween = tweenFadeInOut(this.phaseInfo, slideDistance, hold, () => (this.phaseInfo.active = false))
+  }
+
+  /** A card, a verdict or a question comes where the banner stands. */
+  endPhaseInfo(): void {
+    if (!this.phaseInfo.active || !this.phaseTween) return
+    this.phaseTween.stop()
+    this.phaseTween = null
+    fadeOut(this.phaseInfo, 0, 0.1, 1, () => (this.phaseInfo.active = false))
+  }
+
+  playMyDuelResult(result: number, done: Done): void {
+    const { DRTWin, DRTLose } = gameconf.DuelResultType
+    this.playResult(`battle/ui/duel_result_${result}`, lightOf(result === DRTWin, result === DRTLose, 'won'), done)
+  }
+
+  /** By AttackResultType; 0 for an attack that does not concern the player, which may leave sooner. */
+  playPKResult(kind: number, done: Done, told = '', hold = showTimes.judged): void {
+    const light = lightOf(kind % 2 === 1, kind > 0 && kind % 2 === 0, 'scored')
+    this.playResult(`battle/ui/pk_${kind}`, light, done, told, hold)
+  }
+
+  private playResult(picture: string, light: Light, done: Done, told = '', hold = showTimes.judged): void {
+    if (this.isReplay || messageHold.isSkipped) {
+      done()
+      return
+    }
+    this.endPhaseInfo()
+    const { duelResult } = this
+    duelResult.picture = picture
+    this.resultText.text = told
+    duelResult.node.active = true
+    if (light) AudioMgr.inst.playUIEffect(light === 'lost' ? 'ui_lose_small' : 'ui_win_small')
+    this.resultTween?.stop()
+    // Verdicts among others let the battle go on before they leave.
+    const stay = Math.max(hold, showTimes.judged)
+    this.resultTween = tweenFadeInOut(duelResult.node, resultSlideDistance, stay, () => this.endResult(), resultY)
+    this.after(hold + slideSeconds, done)
+    if (light) this.shine(light, duelResult.node)
+  }
+
+  private endResult(): void {
+    this.resultTween?.stop()
+    this.duelResult.node.active = false
+  }
+
+  /** Light behind a banner, which stays where that one slides. */
+  private shine(light: string, banner: Node, x = 0): void {
+    const place = banner.parent!.addChild(node('light', { x, y: banner.y }), 0)
+    playOnce(place, `battle/light/${light}`, 'animation', () => place.destroy())
+  }
+
+  // The player's own combo
+
+  showComboInfo(count: number, duelResult: number): void {
+    if (count < 1 || (count === this.comboCount && duelResult === this.comboResult)) return
+    this.comboTween?.stop()
+    this.comboCount = count
+    this.comboResult = duelResult
+    const { node: box } = this.comboInfo
+    box.active = true
+    this.comboInfo.picture = `battle/ui/bg_combo_${duelResult}`
+    this.comboLabel.numColor = duelResult === gameconf.DuelResultType.DRTWin ? 'y' : 'b'
+    this.comboLabel.num = count
+    if (!box.get(Opacity)) box.add(Opacity)
+    this.comboTween = fadeIn(box, 0, 0.15, 2, 1)
+    if (this.isReplay || messageHold.isSkipped) return
+    this.shine('combo', box, box.x)
+    AudioMgr.inst.playUIEffect(`ui_combo_${Math.min(count, maxComboSound)}`)
+  }
+
+  clearComboInfo(): void {
+    this.comboInfo.node.active = false
+    this.comboCount = 0
+    this.comboResult = 0
+  }
 
   // The record
 
