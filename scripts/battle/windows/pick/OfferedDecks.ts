@@ -23,6 +23,13 @@ export class OfferedDecks {
     return this.of(heroId)[0] ?? this.common
   }
 
+  /** What the hero could take in place of the chosen deck. */
+  others(heroId: number, chosen: Deck | null): Deck[] {
+    const own = this.of(heroId)
+    if (chosen?.is_common) return own
+    return [...(this.common ? [this.common] : []), ...own.filter(({ id }) => id !== chosen?.id)]
+  }
+
   find(deckId: number): Deck | null {
     return this.all.find(deck => deck.id === deckId) ?? null
   }

@@ -7,21 +7,36 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import type { Label, Node, RichText, Sprite, ToggleGroup } from '#engine'
+import {
+  type Label,
+  type Node,
+  type Opacity,
+  type RichText,
+  type Sprite,
+  type ToggleGroup,
+  type Touch,
+  type Tween,
+  tween,
+} from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { logicmsg } from '#schema/messages'
+import type { gamedef, logicmsg } from '#schema/messages'
 import type { CheckBox } from '#ui/controls/choices/CheckBox'
 import type { NumLabel } from '#ui/controls/labels/NumLabel'
 import { getSkinResId } from '#ui/describe/paths'
+import { getDeckName } from '#ui/describe/values'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createHeroItem } from '#ui/prefabs/widgetFactories'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { SelectBuildItemComp } from '#ui/tiles/cards/SelectBuildItemComp'
+import type { DeckStrip } from '#ui/tiles/decks/DeckStrip'
 import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { chosenForce } from './chosenForce'
-import { DeckPickWin } from './DeckPickWin'
 import { offeredLife, showAttributes } from './heroBrief'
+import { OfferedDecks } from './OfferedDecks'
 import type { PickModeView } from './PickModeView'
+import { PickWindow } from './PickWindow'
 import { awaitedHero, goesToFight, inPickOrder } from './pickOrder'
 import type { Rival } from './Rival'
 import type { SelectHeroInfoComp } from './SelectHeroInfoComp'
@@ -37,7 +52,7 @@ const maxLargeTiles = 3
 const tiles = { large: [191, 266, 8, 86], small: [142, 198, 8, 10] } as const
 
 /** The player chooses the hero and the deck for a battle, then waits for the others. */
-export class SelectHeroWin extends DeckPickWin {
+export class SelectHeroWin extends PickWindow {
   /** All that goes once the player has picked. */
   selectNode!: Node
   ctrl!: ListViewCtrl
@@ -63,6 +78,13 @@ export class SelectHeroWin extends DeckPickWin {
   heroFacts!: Node
   /** Explains that everybody has less life than usual. */
   shortNote!: Node
+  /** Says which deck goes into battle with him; whoever points at it sees the whole deck. */
+  deckNameNode!: Node
+  selectedDeckName!: Label
+  strip!: DeckStrip
+  changeDeckNode!: Node
+  selectBuildItemComp!: SelectBuildItemComp
+  previewLight!: Opacity
   modeView!: PickModeView
   rival!: Rival
   selectHeroWaitingView!: SelectHeroWaitingView
@@ -74,6 +96,9 @@ export class SelectHeroWin extends DeckPickWin {
   private _lastSelectedHeroId = 0
   private _selectedHeroComp: HeroItemComp | null = null
   private _useGameBorderId = 0
+  private decks = new OfferedDecks()
+  _selectedDeck: gamedef.Deck | null = null
+  private _deckTween: Tween<Opacity> | null = null
 
   override show(ask: logicmsg.CAskSelectHero): void {
     super.show()
@@ -82,7 +107,8 @@ export class SelectHeroWin extends DeckPickWin {
     const userId = BattleMgr.getRoleById(ask.role_id)?.userId ?? 0
     this._useGameBorderId = TableDataMgr.instance.getTableUserBorderId(userId)
     this.listen()
-    this.offerDecks(ask.decks)
+    this.decks = new OfferedDecks(ask.decks)
+    this.selectBuildItemComp.node.active = false
     this.rival.show()
     this.life = offeredLife(ask.heroes)
     this.shortNote.active = this.isShort
@@ -112,6 +138,13 @@ export class SelectHeroWin extends DeckPickWin {
     socket.on(ProtoBufId.LOGICMSG_CRESPSELECTHERO, this.selectHeroResp, this)
     socket.on(ProtoBufId.LOGICMSG_CNOTIFYSETHERO, this.onNotifySetHero, this)
     this.followClock()
+    GameCore.on(GameCore.NOTIFY_SELECT_BUILD, this.onSelectBuild, this)
+    this.changeDeckNode.on('click', () => this.changeDeckClick(), this)
+    if (GameCore.isNative) this.deckNameNode.on('touch-end', this.openPreview, this)
+    else {
+      this.deckNameNode.on('mouse-enter', () => this.showPreview(), this)
+      this.deckNameNode.on('mouse-leave', () => this.hidePreview(), this)
+    }
   }
 
   private initHeroList(offered: number[]): number[] {
@@ -141,7 +174,7 @@ export class SelectHeroWin extends DeckPickWin {
   onTabClick(tab: CheckBox): void {
     AudioMgr.inst.playClick()
     this.selectTab(tab)
-    this.updateDeckView(this._lastSelectedHeroId)
+    this.updateDeckView()
   }
 
   private selectTab(tab: CheckBox): void {
@@ -204,7 +237,7 @@ export class SelectHeroWin extends DeckPickWin {
     this._selectedHeroComp = tile
     this._lastSelectedHeroId = tile.heroId
     this.updateHeroAttributeView(tile.heroId)
-    this.updateDeckView(tile.heroId)
+    this.updateDeckView()
     this.modeView.showHero(tile.heroId)
   }
 
@@ -231,6 +264,51 @@ export class SelectHeroWin extends DeckPickWin {
       : [`${words_ch.SelectHeroWin1}：`, `${words_ch.SelectHeroWin2}：`]
     this.hpLabel.text = `${life}${this.life.get(hero.Id) ?? there?.hp ?? hero.Hp}`
     this.atkLabel.text = `${attack}${there?.atk ?? hero.Atk}`
+  }
+
+  // His deck
+
+  /** The hero's first own deck, else the common one. */
+  private updateDeckView(): void {
+    if (!this._lastSelectedHeroId) return
+    this.onSelectBuild(this.decks.firstFor(this._lastSelectedHeroId))
+    // On a ladder or an adventure every hero has a single deck.
+    this.changeDeckNode.active = this.otherDecks.length > 0
+  }
+
+  private onSelectBuild(deck: gamedef.Deck | null): void {
+    this._selectedDeck = deck
+    this.selectedDeckName.text = getDeckName(deck)
+    this.strip.showCards(deck?.cards ?? [])
+  }
+
+  private get otherDecks(): gamedef.Deck[] {
+    return this.decks.others(this._lastSelectedHeroId, this._selectedDeck)
+  }
+
+  changeDeckClick(): void {
+    if (this._lastSelectedHeroId) WinMgr.showWin(WinMgr.SELECT_BUILD, WinMgr.None, null, null, this.otherDecks)
+  }
+
+  private openPreview(touch: Touch): void {
+    touch.stop()
+    this.deckNameNode.off('touch-end', this.openPreview, this)
+    this.showPreview()
+    // Wherever the next touch is, it closes the preview.
+    this.node.once('capture:touch-end', () => this.hidePreview(), this)
+  }
+
+  private showPreview(): void {
+    this._deckTween?.stop()
+    this.selectBuildItemComp.deck = this._selectedDeck
+    this.previewLight.value = 0
+    this._deckTween = tween(this.previewLight).to(0.3, { value: 255 }).start()
+  }
+
+  private hidePreview(): void {
+    this._deckTween?.stop()
+    this.selectBuildItemComp.node.active = false
+    if (GameCore.isNative) this.deckNameNode.on('touch-end', this.openPreview, this)
   }
 
   // The pick
@@ -271,6 +349,11 @@ export class SelectHeroWin extends DeckPickWin {
     this.selectHeroWaitingView.node.scale = 1.2
     this.selectHeroInfoComp.node.active = true
     this.selectHeroInfoComp.setData(heroId)
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    this._deckTween?.stop()
   }
 }
 
