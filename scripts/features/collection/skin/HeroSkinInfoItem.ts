@@ -18,11 +18,17 @@ export class HeroSkinInfoItem extends RingCell {
   skinName!: Label
   private _skinId = 0
 
+  get skinId(): number {
+    return this._skinId
+  }
   set skinId(id: number) {
     this._skinId = id
     this.updateview()
   }
 
+  override get selected(): boolean {
+    return this.selectedNode.active
+  }
   override set selected(selected: boolean) {
     this.selectedNode.active = selected
     this.node.scale = selected ? 1 : 0.85

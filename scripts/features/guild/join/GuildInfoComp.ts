@@ -23,6 +23,7 @@ export class GuildInfoComp extends Component {
   btnJoin: CommonBtn | null = null
   /** From which level on; nothing for whoever has reached it. */
   joinLevel: Label | null = null
+  leaderUserId = 0
   private guildId = 0
 
   show(guild: gamedef.GuildSummaryInfo): void {
@@ -44,6 +45,7 @@ export class GuildInfoComp extends Component {
   ): void {
     showArms(this, flagId, emblemId, guildId !== this.guildId)
     this.guildId = guildId
+    this.leaderUserId = leaderId
     this.levelLabel.text = StringUtils.Format(words_ch.level_n, level)
     this.noticeLabel.text = noticeText(notice)
     const leader = this.leader(leaderId)

@@ -45,6 +45,7 @@ export class ActLevelItem extends Component {
     this.lbTitle.text = StringUtils.Format(words_ch.act_level_reward, this.levelReq)
     showFirst(this.itemFreeComp, QuestDataMgr.getQuestData(questId)?.Reward)
     this.offerNode.active = false
+    this.updateQuestData()
   }
 
   /** Not every level has an offer. */
@@ -52,6 +53,8 @@ export class ActLevelItem extends Component {
     this.offer = ShopDataMgr.getShopDataById(shopId) ?? null
     this.offerNode.active = !!this.offer
     if (this.offer) showFirst(this.itemShopComp, ShopDataMgr.getShopItemPack(this.offer))
+    this.updateBuyLimitData()
+    this.updateMaskItem()
   }
 
   get levelReq(): number {
@@ -80,11 +83,11 @@ export class ActLevelItem extends Component {
 
   updateView(): void {
     this.updateQuestData()
-    if (this.offer) this.updateBuyLimitData(this.offer)
+    this.updateBuyLimitData()
     this.updateMaskItem()
   }
 
-  private updateQuestData(): void {
+  updateQuestData(): void {
     this.state = claimStateOf(this.questId)
     const { canReward, isRewarded } = this
     this.glow.active = canReward
@@ -95,8 +98,9 @@ export class ActLevelItem extends Component {
     this.incomplete.active = this.state === 'waiting'
   }
 
-  private updateBuyLimitData(offer: ShopItemConfRow): void {
-    const { isBought } = this
+  updateBuyLimitData(): void {
+    const { offer, isBought } = this
+    if (!offer) return
     this.itemShopComp.isBuyed = isBought
     this.itemShopComp.isLock = this.isLocked
     this.btnBuy.node.active = !isBought
@@ -113,7 +117,7 @@ export class ActLevelItem extends Component {
     this.gline.node.width = this.labOrgain.node.width + 6
   }
 
-  private updateMaskItem(): void {
+  updateMaskItem(): void {
     const { isLocked, isAllRewarded } = this
     this.mask.active = isAllRewarded
     this.lock.active = isLocked

@@ -52,9 +52,7 @@ export abstract class ChatRules extends SocialLists {
   isCanLevel(channel: number): boolean {
     const level = ChatRules.getConfig(channel)?.Level ?? 0
     const enough = GameCore.myUserData.level >= level
-    if (!enough) {
-      GameCore.addActionInfo(words_ch.SocialDataMgr2 + StringUtils.Format(words_ch.openfunc_beside, level))
-    }
+    if (!enough) GameCore.addActionInfo(words_ch.SocialDataMgr2)
     return enough
   }
 

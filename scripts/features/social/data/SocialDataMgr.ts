@@ -1,5 +1,6 @@
 import { WarningEvent } from '#common/GameEnum'
-import { isDynamicEmoji } from '#common/tables/chatStickers'
+import { chatStickerConfig, getChatStickerData, isDynamicEmoji } from '#common/tables/chatStickers'
+import type { ChatStickerConfRow } from '#common/tables/rows'
 import { GameCore } from '#core/GameCore'
 import { renewInvitation } from '#core/invitations'
 import { connectClientState } from '#network/clientState'
@@ -27,11 +28,16 @@ export class SocialDataMgr extends ChatRules {
   static readonly MAX_CHAT_PRIVATE_COUNT = 10
   /** A silence that is worth a time, in seconds */
   static readonly MINGAPTIME = 300
+  static readonly getChatStickerData = getChatStickerData
   private static inst: SocialDataMgr | null = null
 
   static get instance(): SocialDataMgr {
     SocialDataMgr.inst ??= new SocialDataMgr()
     return SocialDataMgr.inst
+  }
+
+  static get chatStickerConfig(): readonly ChatStickerConfRow[] {
+    return chatStickerConfig()
   }
 
   /** Server time from which every stranger may be asked about again. */
@@ -215,6 +221,10 @@ export class SocialDataMgr extends ChatRules {
   private tellUnread(partner: number): void {
     GameCore.emitWarning(WarningEvent.privatemessage, partner)
     GameCore.emitWarning(WarningEvent.privateOthermessage, partner)
+  }
+
+  isDynamicEmoji(line: Line | null): boolean {
+    return isDynamicEmoji(line)
   }
 
   generateChatString(line: Line, text = ''): string {
