@@ -1,33 +1,66 @@
 import { SpellIds } from '#battle/spells/SpellIds'
 import type { Card } from '#battle/state/cards/Card'
-import { LoopingMark } from '#battle/table/LoopingMark'
 import type { Done } from '#common/HandlerData'
+import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { TilePool } from '#core/assets/TilePool'
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { Clips, type Node, Opacity, type Sprite, sprite, type Touch } from '#engine'
+import { Clips, type Label, type Node, Opacity, type Sprite, sprite, type Touch } from '#engine'
 import { gameconf, logicmsg } from '#schema/messages'
+import { BaseComponent } from '#ui/controls/BaseComponent'
 import { fadeIn } from '#ui/motion/tweens'
-import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { createCard } from '#ui/prefabs/widgetFactories'
+import { LivingArt } from '#ui/runtime/LivingArt'
 import { playOnce } from '#ui/runtime/playOnce'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { CardAttributeComp } from '#ui/tiles/cards/CardAttributeComp'
+import { inkOf } from '#ui/tiles/cards/PubcardComp'
+import { showRequirements } from '#ui/tiles/cards/requirementBadges'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { CardBanComp } from './CardBanComp'
-import { CardConvertView } from './CardConvertView'
-import { CardFace } from './CardFace'
-import { CardUseInfo } from './CardUseInfo'
+import { CardLights } from './CardLights'
+import { CardNotes } from './CardNotes'
 import { maskClip } from './maskClip'
 
-/** A card on the battle's table, with all marks that the game puts on it. */
-export class CardComp extends CardFace {
+const { CCATTPublic, CCATTBuild } = gameconf.CardCategoryType
+
+export type Gesture = 'lift' | 'drop' | 'fly' | 'land' | 'nudge' | 'draw' | 'refuse'
+
+const flightFrames = 10
+
+/**
+ * A card on the battle's table: its face, or its back while it is hidden, with all marks that the game puts on it. The
+ * table says where it belongs, and it slides there by itself.
+ */
+export class CardComp extends BaseComponent {
+  static readonly size = { width: 154, height: 210 }
+  static readonly PC_SCALE = 0.86
+  static readonly MOBILE_SCALE = 1
   private static readonly nodePool = new TilePool(createCard, node => node.get(CardComp))
 
+  /** All that is drawn; gestures move it within the node, which the table moves. */
+  body!: Node
+  /** All that burns away with the card. */
+  face!: Node
+  cardImg!: RuntimeImg
+  cardSuit!: Sprite
+  cardNum!: Sprite
+  /** The name and the frame of build cards; public ones carry their number. */
+  cardName!: Label
+  frame!: Sprite
+  /** The column of requirements. */
+  buildComp!: Node
   mask!: Sprite
   /** A glow behind the card. */
   selected_border!: Node
   duel!: Sprite
 
+  private _card: Card | null = null
+  /** Without a card: which of the two backs. */
+  isBuild = false
+  private open = true
+  private readonly living = new LivingArt(257, 350)
   /** The zone that a window took the card from. */
   zoneId = 0
   /** Who laid it down in a duel. */
@@ -41,15 +74,26 @@ export class CardComp extends CardFace {
   private isActivated = true
   private isSelected = false
   private result: number = gameconf.DuelResultType.DRTNone
-  private readonly hint = this.light('battle/card_prompt/card_prompt')
-  private readonly comboLight = this.light('battle/kelianji/kelianji')
-  private readonly mainStatLight = this.light('battle/zhushuxing/zhushuxing')
-  private followsCombo = false
-  private hasMainStat = false
-  private ban: CardBanComp | null = null
-  private convertView: CardConvertView | null = null
-  private useInfo: CardUseInfo | null = null
+  private readonly lights = new CardLights(() => this.body)
+  private readonly notes = new CardNotes(() => this.body)
+  /** Says that the partner asked for it. */
   private request: Node | null = null
+
+  // Its way: it slides to its place in counted frames, and takes its new size meanwhile. Then its node gets 'arrived'.
+
+  /** Keeps the size of its prefab on every device. */
+  fixedScale = false
+  startX = 0
+  startY = 0
+  tarX = 0
+  tarY = 0
+  startScale = 1
+  tarScale = 1
+  /** The node's scale: that of the device times the factor last set. */
+  scale = 1
+  isMoving = false
+  currentFrame = 0
+  private originScale = 1
 
   // Nodes for reuse
 
@@ -94,6 +138,59 @@ export class CardComp extends CardFace {
     this.currentGuideId = 0
   }
 
+  // Its face
+
+  get card(): Card | null {
+    return this._card
+  }
+
+  get cardId(): number {
+    return this._card?.id ?? 0
+  }
+
+  set isOpen(open: boolean) {
+    if (open === this.open) return
+    this.open = open
+    this.updateUI(this.isBuild)
+  }
+
+  updateUI(isBuild = false): void {
+    const card = this.open ? this._card : null
+    const built = card?.category === CCATTBuild ? card : null
+    this.showArt(card, isBuild)
+    this.updateSuitAndNum(card?.suit ?? 0, card?.num ?? 0)
+    this.cardName.text = built?.name ?? ''
+    const quality = built && CardDataMgr.GetBuildCardByTmplId(built.tmplId)?.Quality
+    this.frame.picture = quality ? CardDataMgr.getCardQualityRes(quality) : ''
+    if (built) showRequirements(this.buildComp, built)
+    else this.buildComp.destroyChildren()
+  }
+
+  updateSuitAndNum(suit: number, num: number): void {
+    this.cardSuit.node.active = this.cardNum.node.active = suit > 0
+    if (suit === 0) return
+    this.cardSuit.picture = `card/suit_${suit}`
+    this.cardNum.picture = `card/${inkOf(suit)}_${num}`
+  }
+
+  /** The requirements that the player fulfils are green. */
+  updateAttriUI(): void {
+    for (const badge of this.buildComp.children) badge.need(CardAttributeComp).updateNumLabel()
+  }
+
+  private showArt(card: Card | null, isBuild: boolean): void {
+    if (card?.is_dynamic) {
+      this.cardImg.load('')
+      this.living.play(this.face, `card/${card.tmplId}/${card.tmplId}`)
+      return
+    }
+    this.living.stop()
+    if (card) this.cardImg.loadCard(card.tmplId, false)
+    else this.cardImg.load(`card/card_0_${isBuild ? CCATTBuild : CCATTPublic}`)
+  }
+
+  // What it tells
+
   override showTips(touch?: Touch): Node | null {
     return this._card && TipsMgr.showTip('CardTips', this._card, touch)
   }
@@ -112,6 +209,75 @@ export class CardComp extends CardFace {
       isDynamic: card.is_dynamic,
       instanceCardId: card.id,
     })
+  }
+
+  // Its way
+
+  override onLoad(): void {
+    super.onLoad()
+    if (this.fixedScale) this.originScale = this.node.scale
+    else this.originScale = GameCore.isNative ? CardComp.MOBILE_SCALE : CardComp.PC_SCALE
+    this.setScale(1)
+  }
+
+  setScale(factor: number): void {
+    this.scale = this.originScale * factor
+    this.node.scale = this.scale
+  }
+
+  get width(): number {
+    return this.node.width * this.scale
+  }
+  get height(): number {
+    return this.node.height * this.scale
+  }
+
+  /** As wide as it will be at its place. */
+  get finalWidth(): number {
+    return this.node.width * this.originScale * this.tarScale
+  }
+
+  setLayout(x: number, y: number): void {
+    const { node } = this
+    if (x === this.tarX && y === this.tarY && x === node.x && y === node.y) return
+    this.startX = node.x
+    this.startY = node.y
+    this.tarX = x
+    this.tarY = y
+    this.currentFrame = 0
+    this.isMoving = true
+  }
+
+  override update(): void {
+    if (!this.isMoving) return
+    const { node, startX, startY, startScale } = this
+    if (this.currentFrame >= flightFrames) {
+      this.lastMoveComplete()
+      return
+    }
+    const share = this.currentFrame / flightFrames
+    node.x = startX + (this.tarX - startX) * share
+    node.y = startY + (this.tarY - startY) * share
+    this.currentFrame++
+    this.setScale(startScale + ((this.tarScale - startScale) * this.currentFrame) / flightFrames)
+  }
+
+  lastMoveComplete(): void {
+    this.isMoving = false
+    this.startX = this.node.x = this.tarX
+    this.startY = this.node.y = this.tarY
+    this.startScale = this.tarScale
+    this.setScale(this.tarScale)
+    this.node.emit('arrived')
+  }
+
+  /** A gesture that breaks off another leaves the card as that one had it. */
+  get isAtRest(): boolean {
+    return this.alive && !this.isMoving && !this.node.need(Clips).playing
+  }
+
+  play(gesture: Gesture): void {
+    this.node.need(Clips).play(gesture)
   }
 
   // What the player may do with it
@@ -145,13 +311,7 @@ export class CardComp extends CardFace {
   set banRemain(turns: number) {
     if (this._card) this._card.banRemain = turns
     this.retellTips()
-    if (turns > 0) {
-      this.ban ??= this.overlay('prefabs/game/cardBanView', CardBanComp)
-      if (this.ban) this.ban.turnRemain = turns
-    } else {
-      this.ban?.hide()
-      this.ban = null
-    }
+    this.notes.showBan(turns)
   }
 
   /** The partner asked for it. */
@@ -167,8 +327,7 @@ export class CardComp extends CardFace {
   }
 
   updatePromptNode(show: boolean): void {
-    if (show) this.hint.show('card')
-    else this.hint.hide()
+    this.lights.isHinted = show
   }
 
   activeTimingGuide(guideId: number): void {
@@ -183,40 +342,27 @@ export class CardComp extends CardFace {
 
   /** It may follow the combo. */
   updateComboSpine(show: boolean): void {
-    this.followsCombo = show
-    this.showLight()
+    this.lights.showCombo(show)
   }
 
   /** It gets better with the hero's main stat. */
   updateMainStauSpine(show: boolean): void {
-    this.hasMainStat = show
-    this.showLight()
-  }
-
-  /** The combo matters more than the hero's stat. */
-  private showLight(): void {
-    if (this.followsCombo) this.comboLight.show()
-    else this.comboLight.hide()
-    if (this.hasMainStat && !this.followsCombo) this.mainStatLight.show()
-    else this.mainStatLight.hide()
+    this.lights.showMainStat(show)
   }
 
   /** The name of the card as which it is played, or nothing. */
   updateConvertData(name = ''): void {
-    if (name) this.convertView ??= this.overlay('prefabs/game/cardConvertView', CardConvertView)
-    if (!this.convertView) return
-    this.convertView.node.active = name !== ''
-    this.convertView.label = name
+    this.notes.showConverted(name)
   }
 
   // What happened to it
 
   showUseInfo(notice: logicmsg.CNotifyUseCard | null): void {
-    this.useInfoView?.setUseCard(notice)
+    this.notes.showUse(this.cardId, notice)
   }
 
   showMoveCardInfo(notice: logicmsg.CNotifyMoveCard, roleId: number): void {
-    this.useInfoView?.setMoveCard(notice, roleId)
+    this.notes.showMove(this.cardId, notice, roleId)
   }
 
   get duelResult(): number {
@@ -257,20 +403,5 @@ export class CardComp extends CardFace {
     this.isOpen = false
     this.play('draw')
     AudioMgr.inst.playUIEffect('ui_draw')
-  }
-
-  private get useInfoView(): CardUseInfo | null {
-    this.useInfo ??= this.overlay('prefabs/game/cardUseInfo', CardUseInfo)
-    if (this.useInfo) this.useInfo.cardId = this.cardId
-    return this.useInfo
-  }
-
-  private light(path: string): LoopingMark {
-    return new LoopingMark(() => this.body, path)
-  }
-
-  private overlay<C extends CardBanComp | CardConvertView | CardUseInfo>(prefab: string, type: new () => C): C | null {
-    const made = createPrefabNode(prefab)
-    return made && this.body.addChild(made).need(type)
   }
 }
