@@ -9,6 +9,10 @@ export abstract class TabPageView<Shown = Node> extends Component {
 
   updateView(): void {}
 
+  isActive(): boolean {
+    return this.node.active
+  }
+
   hide(): void {
     this.node.active = false
   }

@@ -25,8 +25,8 @@ export abstract class GuildPageCtrl extends TabPageView {
     return node && this.node.addChild(node).need(TabPageView)
   }
 
-  isActive(): boolean {
-    return this.node.active && !!this.page
+  override isActive(): boolean {
+    return super.isActive() && !!this.page
   }
 
   override updateView(): void {

@@ -118,7 +118,7 @@ export class GuildShopView extends TabPageView {
   }
 
   onTick(): void {
-    if (this.node.active) this.updateTick()
+    if (this.isActive()) this.updateTick()
   }
 
   clickBuy(count: number): void {

@@ -28,11 +28,11 @@ export class ActPasscardView extends TabPageView {
   }
 
   updateWeekStatus(): void {
-    if (this.node.active) this.updateWeekBtnStatus()
+    if (this.isActive()) this.updateWeekBtnStatus()
   }
 
   updateMonthStatus(): void {
-    if (this.node.active) this.updateMonthBtnStatus()
+    if (this.isActive()) this.updateMonthBtnStatus()
   }
 
   updateWeekBtnStatus(): void {
