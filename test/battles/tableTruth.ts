@@ -1,7 +1,7 @@
 import { SelfEquipArea } from '#battle/hand/equip/SelfEquipArea'
 import { SpellComp } from '#battle/hand/spells/SpellComp'
 import { EquipCardOtherComp } from '#battle/seats/equip/EquipCardOtherComp'
-import type { SeatLook } from '#battle/seats/hero/SeatLook'
+import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BuffComp } from '#battle/seats/icons/BuffComp'
 import { JudgeComp } from '#battle/seats/icons/JudgeComp'
 import { seatOf } from '#battle/seats/seatOf'
@@ -29,15 +29,15 @@ const shields = [SpellIds.BUFF_SHIELPHYCS, SpellIds.BUFF_SHIELDALL]
 const pointsOf = (role: Role, shield: number) =>
   role.buffs.reduce((sum, { conf, stack }) => sum + (conf === shield ? stack : 0), 0)
 
-function pointsOn(seat: SeatLook, shield: number): number {
+function pointsOn(seat: HeroCardComp, shield: number): number {
   const icon = seat.shieldNode?.children.find(each => each.get(Sprite)?.picture === `battle/hero/buff_${shield}`)
   return Number(icon?.getDeep(Label)?.text ?? 0)
 }
 
-const comboOn = ({ comboLabel }: SeatLook) => (comboLabel?.node.active ? Number.parseInt(comboLabel.text, 10) : 0)
+const comboOn = ({ comboLabel }: HeroCardComp) => (comboLabel?.node.active ? Number.parseInt(comboLabel.text, 10) : 0)
 
 /** What the seat of the role shows, and what is true. */
-function pairsOf(role: Role, seat: SeatLook, isSelf: boolean): [what: string, shown: unknown, truth: unknown][] {
+function pairsOf(role: Role, seat: HeroCardComp, isSelf: boolean): [what: string, shown: unknown, truth: unknown][] {
   const row = isSelf ? scenes.root.find('buffSelf') : seat.node.find('buffArea')
   const worn = isSelf
     ? within(scenes.root.find('equipAreaSelf'), SelfEquipArea).flatMap(({ equipedCardIds }) => equipedCardIds)

@@ -5,7 +5,7 @@ import { type Node, view } from '#engine'
 import type { gamedef } from '#schema/messages'
 import { ChatBubbleView } from '#ui/chat/ChatBubbleView'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
-import type { SeatLook } from './hero/SeatLook'
+import type { HeroCardComp } from './hero/HeroCardComp'
 
 const bubbleHeight = 80
 /** Where stickers of the others play */
@@ -15,7 +15,7 @@ const stickerHeight = 70
 export class SeatBubble {
   private view: ChatBubbleView | null = null
 
-  constructor(private readonly card: SeatLook) {}
+  constructor(private readonly card: HeroCardComp) {}
 
   show(message: gamedef.ChatMessage, parent: Node): void {
     const { node, isLeftDir, roleId } = this.card

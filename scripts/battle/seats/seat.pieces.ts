@@ -5,6 +5,7 @@ import { color, digits, gilded, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { CardCountArea } from './attachments/CardCountArea'
 import { HeroCardComp } from './hero/HeroCardComp'
+import { LifeBar } from './hero/LifeBar'
 
 const size = { w: 150, h: 280 }
 /** Pictures and lights of heroes are made for this tile. */
@@ -57,8 +58,7 @@ function numbers(life: string | undefined) {
     hpBg,
     hpLabel,
     endlessNode: sign?.node ?? null,
-    hpBar,
-    hpTrail,
+    lifeBar: hpBg.add(LifeBar, { fill: hpBar, trail: hpTrail }),
     attBg: attack.root,
     attLabel: attack.number,
     strengthNode: strength.icon,

@@ -1,15 +1,7 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/roles/RoleData'
 import type { Node } from '#engine'
-import type { gamedef } from '#schema/messages'
-import type { SeatLook } from './hero/SeatLook'
-
-/** The card of a hero, for whoever knows his role. */
-export interface Seat extends SeatLook {
-  playHero(path: string): void
-  showChat(message: gamedef.ChatMessage, parent: Node): void
-  showTeamFigure(offsetY?: number): void
-}
+import type { HeroCardComp } from './hero/HeroCardComp'
 
 /** What somebody wears, on the table. */
 export interface WornCards {
@@ -17,11 +9,11 @@ export interface WornCards {
   getEquipNodeBySpellId(spellId: number): Node | null
 }
 
-const seats = new WeakMap<RoleData, Seat>()
+const seats = new WeakMap<RoleData, HeroCardComp>()
 const equipment = new WeakMap<RoleData, WornCards>()
 
 /** Both enter themselves when they are told whose they are. */
-export function enterSeat(role: RoleData, card: Seat): void {
+export function enterSeat(role: RoleData, card: HeroCardComp): void {
   seats.set(role, card)
 }
 
@@ -30,7 +22,7 @@ export function enterEquipment(role: RoleData, worn: WornCards): void {
 }
 
 /** Where the role is to be seen, if he is. */
-export function seatOf(roleId: number): Seat | null {
+export function seatOf(roleId: number): HeroCardComp | null {
   const role = BattleMgr.getRoleById(roleId)
   const card = role && seats.get(role)
   return card?.node.alive ? card : null

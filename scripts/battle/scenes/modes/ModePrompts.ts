@@ -1,5 +1,5 @@
+import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { markOnce } from '#battle/seats/hero/markOnce'
-import type { SeatLook } from '#battle/seats/hero/SeatLook'
 import { seatOf } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/roles/RoleData'
@@ -82,7 +82,7 @@ export class ModePrompts {
     else if (TableDataMgr.isBattleBoss) this.introduceInBossBattle(role, card)
   }
 
-  private introduce2v2(role: RoleData, card: SeatLook): void {
+  private introduce2v2(role: RoleData, card: HeroCardComp): void {
     const { GuidePrompt_2v2_enemy, GuidePrompt_2v2_friend } = LocalDataMgr
     const roleId = role.id
     if (BattleMgr.isEnemy(roleId)) {
@@ -92,7 +92,7 @@ export class ModePrompts {
     }
   }
 
-  private introduceInBossBattle(role: RoleData, card: SeatLook): void {
+  private introduceInBossBattle(role: RoleData, card: HeroCardComp): void {
     const {
       GuidePrompt_BATTLEBOSS_boss: boss,
       GuidePrompt_BATTLEBOSS_faceDown_self: ownCover,

@@ -31,7 +31,8 @@ function askForSeat(spellId = 0): void {
 
 test('hit points leap when they rise, and the bar is red when few are left', async () => {
   const { role, card, world } = await startSeats()
-  const { hpLabel, hpBar } = card(2)
+  const { hpLabel, lifeBar } = card(2)
+  const { fill } = lifeBar!
   const leaps = (hp: number) => {
     role(2).hp = hp
     world.advance(0.15)
@@ -40,10 +41,10 @@ test('hit points leap when they rise, and the bar is red when few are left', asy
     return leapt
   }
   expect([leaps(5), leaps(7), leaps(5)]).toEqual([false, true, false])
-  expect([hpBar!.picture, hpBar!.share]).toEqual(['kit/bar_low', 5 / role(2).maxHp])
+  expect([fill.picture, fill.share]).toEqual(['kit/bar_low', 5 / role(2).maxHp])
   role(2).maxHp = 50
   world.steps(1)
-  expect(hpBar!.share).toBe(0.1)
+  expect(fill.share).toBe(0.1)
 })
 
 test.each([

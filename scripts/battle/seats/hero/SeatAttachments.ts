@@ -6,11 +6,12 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/roles/RoleData'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { type Node, node, Sprite, sprite } from '#engine'
+import { type Node, node, sprite } from '#engine'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
+import type { HeroCardComp } from './HeroCardComp'
 import { onMarkTap, onTap } from './onTap'
-import type { SeatLook } from './SeatLook'
+import type { SeatFigure } from './SeatFigure'
 
 const guessed = ({ figureGuess }: RoleData) => `battle/hero/hero_figure_${figureGuess}`
 
@@ -20,7 +21,10 @@ export class SeatAttachments {
   private handButton: Node | null = null
   private forceFilter: ForceFilterComp | null = null
 
-  constructor(private readonly card: SeatLook) {}
+  constructor(
+    private readonly card: HeroCardComp,
+    private readonly figure: SeatFigure,
+  ) {}
 
   attach(role: RoleData): void {
     const { otherUINode } = this.card
@@ -28,7 +32,7 @@ export class SeatAttachments {
     otherUINode.destroyChildren()
     otherUINode.active = !role.isSelf
     if (role.isSelf) {
-      if (TableDataMgr.isZSZB) this.showFigure(role.isOwn ? '' : guessed(role))
+      if (TableDataMgr.isZSZB) this.figure.showPicture(role.isOwn ? '' : guessed(role))
       return
     }
     const equip = otherUINode.addChild(node('equipment', { x: 6, y: GameCore.isNative ? 46 : 8 })).add(OtherEquipArea)
@@ -52,7 +56,7 @@ export class SeatAttachments {
   private addModeExtra(role: RoleData): void {
     if (TableDataMgr.is2v2) {
       const isEnemy = BattleMgr.isEnemy(role.id)
-      this.showSide(isEnemy)
+      this.figure.showSide(isEnemy)
       this.showHandButton(!isEnemy && !TableDataMgr.isSpectator)
     } else if (TableDataMgr.isBattleBoss) {
       if (role.isBoss) return
@@ -60,22 +64,7 @@ export class SeatAttachments {
       if (!this.forceFilter) return
       this.forceFilter.roleId = role.id
       this.forceFilter.updateView()
-    } else if (TableDataMgr.isZSZB) this.showFigure(guessed(role))
-  }
-
-  private showSide(isEnemy: boolean): void {
-    const { figureNode } = this.card
-    if (!figureNode) return
-    figureNode.active = true
-    figureNode.addChild(sprite('side', { picture: `battle/hero/bg_zhenying_0${isEnemy ? 1 : 2}` }).node)
-  }
-
-  showFigure(picture: string): void {
-    const { figureNode } = this.card
-    if (!figureNode) return
-    figureNode.active = true
-    const mark = figureNode.get(Sprite) ?? figureNode.add(Sprite)
-    mark.picture = picture
+    } else if (TableDataMgr.isZSZB) this.figure.showPicture(guessed(role))
   }
 
   /** Teammates may look at each other's cards. */

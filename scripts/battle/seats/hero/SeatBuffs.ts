@@ -3,7 +3,7 @@ import { LastingEffect } from '#battle/table/LastingEffect'
 import { LoopingMark } from '#battle/table/LoopingMark'
 import type { Node } from '#engine'
 import { fitSeat } from './fitSeat'
-import type { SeatLook } from './SeatLook'
+import type { HeroCardComp } from './HeroCardComp'
 import { SeatShields } from './SeatShields'
 
 const web = 'battle/card/card_40/card_40'
@@ -15,7 +15,7 @@ export class SeatBuffs {
   private readonly web: LoopingMark
   private _revengeFigure: number | null = null
 
-  constructor(private readonly card: SeatLook) {
+  constructor(private readonly card: HeroCardComp) {
     this.shields = new SeatShields(card)
     this.web = new LoopingMark(
       () => card.node,

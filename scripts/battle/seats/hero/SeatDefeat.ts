@@ -8,7 +8,7 @@ import { fadeIn, type Shake, tweenShake } from '#ui/motion/tweens'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { playOnce } from '#ui/runtime/playOnce'
 import { fitSeat } from './fitSeat'
-import type { SeatLook } from './SeatLook'
+import type { HeroCardComp } from './HeroCardComp'
 
 /** Then the picture breaks. */
 const crackingSeconds = 1
@@ -22,7 +22,7 @@ export class SeatDefeat {
   private split: ToolsSplit | null = null
   private breaking: Timer | null = null
 
-  constructor(private readonly card: SeatLook) {}
+  constructor(private readonly card: HeroCardComp) {}
 
   setDying(isDying: boolean): void {
     if (!isDying) {

@@ -1,8 +1,8 @@
 import { type Node, sprite } from '#engine'
 import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
+import type { HeroCardComp } from './HeroCardComp'
 import type { SeatAttachments } from './SeatAttachments'
-import type { SeatLook } from './SeatLook'
 
 /** A hidden hero: the player's own lies under a veil; of others only the lost hit points are seen. */
 export class SeatFaceDown {
@@ -11,7 +11,7 @@ export class SeatFaceDown {
   private isRevealed = false
 
   constructor(
-    private readonly card: SeatLook,
+    private readonly card: HeroCardComp,
     private readonly attachments: SeatAttachments,
   ) {}
 

@@ -3,7 +3,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { LoopingMark } from '#battle/table/LoopingMark'
 import { type Skeleton, Sprite, type Tween, tween } from '#engine'
 import { fitSeat } from './fitSeat'
-import type { SeatLook } from './SeatLook'
+import type { HeroCardComp } from './HeroCardComp'
 
 const litAlpha = 255
 const dimmedAlpha = 100
@@ -16,7 +16,7 @@ export class SeatMarks {
   activate: boolean | null = null
   selected = false
 
-  constructor(private readonly card: SeatLook) {
+  constructor(private readonly card: HeroCardComp) {
     this.target = new LoopingMark(
       () => card.node,
       '',

@@ -7,7 +7,7 @@ import { gameconf } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/labels/NumLabel'
 import { updateAttriView } from '#ui/describe/attributes'
 import { playOnce } from '#ui/runtime/playOnce'
-import type { SeatLook } from './SeatLook'
+import type { HeroCardComp } from './HeroCardComp'
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType
 
@@ -20,7 +20,7 @@ export class SeatNumbers {
   private readonly light: LoopingMark
   mainStat = -1
 
-  constructor(private readonly card: SeatLook) {
+  constructor(private readonly card: HeroCardComp) {
     this.light = new LoopingMark(
       () => card.secAttriNode!,
       '',

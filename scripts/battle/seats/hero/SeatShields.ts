@@ -2,7 +2,7 @@ import { SpellIds } from '#battle/spells/SpellIds'
 import { GameStyles } from '#common/GameStyles'
 import { Label, type Node, Sprite } from '#engine'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
-import type { SeatLook } from './SeatLook'
+import type { HeroCardComp } from './HeroCardComp'
 import { ShieldSpineControl } from './ShieldSpineControl'
 
 const { BUFF_SHIELDALL, BUFF_SHIELPHYCS } = SpellIds
@@ -17,7 +17,7 @@ export class SeatShields {
   private readonly icons = new Map<number, Icon>()
   private dome: ShieldSpineControl | null = null
 
-  constructor(private readonly card: SeatLook) {}
+  constructor(private readonly card: HeroCardComp) {}
 
   /** All points of one kind together. */
   update(buffId: number, count: number): void {

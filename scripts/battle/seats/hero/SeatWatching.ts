@@ -8,8 +8,8 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { type Node, sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
+import type { HeroCardComp } from './HeroCardComp'
 import { onTap } from './onTap'
-import type { SeatLook } from './SeatLook'
 
 /** Who sits there, for the mouse; and what only spectators and judges can do with a seat. */
 export class SeatWatching {
@@ -17,7 +17,7 @@ export class SeatWatching {
   private judgeIcon: Node | null = null
   private hand: Node | null = null
 
-  constructor(private readonly card: SeatLook) {}
+  constructor(private readonly card: HeroCardComp) {}
 
   enter(): void {
     const role = BattleMgr.getRoleById(this.card.roleId)

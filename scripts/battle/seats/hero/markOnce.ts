@@ -2,13 +2,13 @@ import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { DirectionType } from '#common/GameEnum'
 import type { Fields, Node } from '#engine'
 import { GuidePromptComp } from '#ui/guide/GuidePromptComp'
-import type { SeatLook } from './SeatLook'
+import type { HeroCardComp } from './HeroCardComp'
 
 const boxFocus = 2
 
 /** Explains a node of a seat, until the player has read it once. Cards at the top have no room above them. */
 export function markOnce(
-  card: SeatLook,
+  card: HeroCardComp,
   node: Node | null | undefined,
   key: string,
   prompt: Fields<GuidePromptComp>,
