@@ -42,7 +42,8 @@ test.each<[string, () => void]>([
   ['the next run', () => data().endMap(new cmsg.CNotifyOGExpelMapEnd({ map_id: 1, result: FAILED }))],
   ['the next player of the device', logIn],
 ])('the mark of a card that the party has found is not seen by %s', (_, go) => {
-  data().newCardMapId = data().currentMapId = 1
+  data().currentMapId = 1
+  data().newBuildRed = true
   expect(data().newBuildRed).toBe(true)
   go()
   expect(data().newBuildRed).toBe(false)

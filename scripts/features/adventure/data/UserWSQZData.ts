@@ -24,7 +24,7 @@ export class UserWSQZData extends MapRecords {
   /** Where the last battle of the adventure was fought. */
   lastBattleMapId = 0
   /** Where the party has found a card that the player has not looked at yet. */
-  newCardMapId = 0
+  private newCardMapId: number | null = null
   readonly readedStory = new Set<number>()
   private reward: cmsg.CNotifyGetItems | null = null
 
@@ -41,7 +41,7 @@ export class UserWSQZData extends MapRecords {
     super.clear()
     this.baseData = null
     this.reward = null
-    this.newCardMapId = 0
+    this.newCardMapId = null
     this.readedStory.clear()
     this.currentMapId = 0
     this.lastBattleMapId = 0
@@ -54,11 +54,14 @@ export class UserWSQZData extends MapRecords {
 
   /** The party has found a card since its decks were looked at. */
   get newBuildRed(): boolean {
-    return this.newCardMapId > 0 && this.newCardMapId === this.currentMapId
+    return this.newCardMapId === this.currentMapId
+  }
+  set newBuildRed(isNew: boolean) {
+    this.newCardMapId = isNew ? this.currentMapId : null
   }
 
   forgetNewCard(mapId: number): void {
-    if (mapId === this.newCardMapId) this.newCardMapId = 0
+    if (mapId === this.newCardMapId) this.newCardMapId = null
   }
 
   clearLastBattleData(): void {

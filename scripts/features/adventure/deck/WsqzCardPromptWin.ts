@@ -72,7 +72,7 @@ export class WsqzCardPromptWin extends BaseWindow {
   }
 
   clickCancel(): void {
-    UserDataMgr.wsqzData.newCardMapId = this.mapId
+    UserDataMgr.wsqzData.newBuildRed = true
     GameCore.emitWarning(WarningEvent.wsqz_new_get_card)
     this.handleClose()
   }

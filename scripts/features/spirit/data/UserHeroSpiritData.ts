@@ -4,12 +4,12 @@ import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 import type { HeroSpiritConfRow } from '#common/tables/rows'
 import { GameCore } from '#core/GameCore'
 import { NewMarks } from '#features/collection/data/NewMarks'
-import { gamedef } from '#schema/messages'
+import type { gamedef } from '#schema/messages'
 import { hasFreeRecruit } from './freeRecruit'
 
 type Spirit = gamedef.HeroSpirit
 
-const isIdle = ({ status }: Spirit) => status === gamedef.HeroSpiritStatus.HERO_SPIRIT_STATUS_NONE
+const isIdle = ({ status }: Spirit) => !status
 
 /** The player's spirits, their expeditions and the treasury that one of them guards. */
 export class UserHeroSpiritData {
