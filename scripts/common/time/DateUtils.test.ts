@@ -53,6 +53,7 @@ test('daily hours: one test leaves the ends out, the other takes them in', () =>
   expect(DateUtils.isInHourDuration('', '22:00:00', ten)).toBe(true)
   expect(DateUtils.isInDuration('10:00:00', '22:00:00', new Date(ten * 1000))).toBe(true)
   expect(DateUtils.isInDuration('10:00:01', '22:00:00', new Date(ten * 1000))).toBe(false)
+  expect(DateUtils.isDayValidDate('10:00', '22:00', new Date(ten * 1000))).toBe(true)
 })
 
 test.each<[text: string, shown: string]>([

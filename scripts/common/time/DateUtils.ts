@@ -29,6 +29,10 @@ function onDay(date: Date, time: string): Date {
   return new Date(date.getFullYear(), date.getMonth(), date.getDate(), hour, minute, second)
 }
 
+/** The same for times that may come without seconds. */
+const readOnDay = (date: Date, time: string) =>
+  DateUtils.stringFormatToDate(`${DateUtils.formatDateStringYMD(date)} ${time}`)
+
 /** Times are whole seconds, calendar fields those of the device, and the texts of tables local times. */
 export class DateUtils {
   // Patterns
@@ -194,7 +198,7 @@ export class DateUtils {
   }
 
   static isDayValidDate(start: string, end: string, date: Date | null | undefined): boolean {
-    return !!start && !!end && !!date && onDay(date, start) <= date && date <= onDay(date, end)
+    return !!start && !!end && !!date && readOnDay(date, start) <= date && date <= readOnDay(date, end)
   }
 
   static isBeyondDate(text: string | undefined, seconds: number): boolean {
@@ -242,7 +246,7 @@ export class DateUtils {
   }
 
   static getCurDayTime(date: Date | null | undefined, time: string): number {
-    return date && time ? Math.floor(+onDay(date, time) / 1000) : 0
+    return date && time ? Math.floor(+readOnDay(date, time) / 1000) : 0
   }
 
   /** A date whose local fields show the time in UTC+8. */
