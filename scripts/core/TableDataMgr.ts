@@ -339,6 +339,10 @@ export class TableDataMgr {
     return this.spectatorTarget?.user_id ?? 0
   }
 
+  get spectatorTargetId(): number {
+    return this.spectatorTargetUserId
+  }
+
   static get isSpectator(): boolean {
     const { spectatorInfo } = TableDataMgr.instance
     return !!spectatorInfo && spectatorInfo.user_id === GameCore.myUserData.userId

@@ -167,7 +167,7 @@ export class GameAnimateMgr extends CardEffects {
     })?.node
     if (!number) return null
     const digits = number.find('numLabel')!.add(NumLabel)
-    digits.setOriginData(`battle/ui/hurt_${type}_{1}`, 46, 'raw')
+    digits.setOriginData(`battle/ui/hurt_${type}_{1}`, 46, '', 'raw')
     digits.init(46, -22)
     digits.num = change
     const kind = number.find('hurttype')?.get(Sprite)
@@ -310,7 +310,7 @@ export class GameAnimateMgr extends CardEffects {
     if (picture) {
       picture.scale = heroScale
       picture.need(RuntimeImg).loadTransparentSkinById(skinId)
-      tweenFadeInOut(picture, 0, 1.5, null, 0, 0.4)
+      tweenFadeInOut(picture, 0, 1.5, null, null, 0, 0.4)
       down.attach('root/js', picture)
     }
     down.play('animation', { done: () => frame.node.destroy() })

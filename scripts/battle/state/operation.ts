@@ -24,6 +24,10 @@ export function endOperate(): void {
   BattleState.isActive = false
   BattleState.lastTriggerSpell = null
   clearSpellOperate()
+  notifyEndOperate()
+}
+
+export function notifyEndOperate(): void {
   BattleState.emit('endOperate')
 }
 

@@ -34,7 +34,7 @@ export class PoolMgr {
   }
 
   /** Fills the pool of the prefab's name anew. */
-  prePool(path: string, count: number): void {
+  prePool(path: string, _type: unknown, count: number): void {
     const name = StringUtils.getNameByPath(path)
     this.clearPool(name)
     const nodes = Array.from({ length: count }, () => ResUtil.instantiate(path))

@@ -39,7 +39,7 @@ test('pools hand out new nodes only, and are emptied with the scene', async () =
   const first = pools.getNode(tile)!
   pools.putNode(first)
   expect([pools.getNode(tile) === first, first.alive]).toEqual([false, false])
-  pools.prePool(tile, 2)
+  pools.prePool(tile, null, 2)
   const [waiting] = pools.findNode('item')!.get('item')!
   GameCore.clearAllCachedTexture()
   expect([waiting!.alive, pools.findNode('item')!.get('item'), pools.findNode('other')]).toEqual([false, [], null])

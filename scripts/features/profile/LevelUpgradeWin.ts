@@ -52,7 +52,7 @@ export class LevelUpgradeWin extends BaseWindow {
     this.vip.node.active = isVip
     if (isVip) this.vip.load(`vip/viplv/V${UserDataMgr.vipData.vipInfo?.level ?? 0}`)
     this.level.node.need(Opacity).value = 0
-    this.level.setOriginData('popup/match/{1}', 98, 'raw')
+    this.level.setOriginData('popup/match/{1}', 98, '', 'raw')
     this.level.init(0, -24)
     this.level.num = level
   }

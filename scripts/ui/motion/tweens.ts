@@ -3,30 +3,42 @@ import { Clips, type Node, Opacity, type Tween, tween } from '#engine'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { calculate2BezierControlPoint } from './geometry'
 
-type Done = (() => void) | null
+type Done = ((...args: never[]) => void) | null
 
-export function fadeIn(node: Node, delay = 0, seconds = 0.3, fromScale = 1, toScale = 1, done: Done = null) {
+export function fadeIn(
+  node: Node,
+  delay = 0,
+  seconds = 0.3,
+  fromScale = 1,
+  toScale = 1,
+  done: Done = null,
+  thisArg: unknown = null,
+  args: readonly unknown[] = [],
+) {
   const opacity = node.get(Opacity)
   if (!opacity) return null
   opacity.value = 0
   if (fromScale !== toScale) node.scale = fromScale
-  return fade(opacity, 255, delay, seconds, fromScale, toScale, done)
+  return fade(opacity, 255, delay, seconds, fromScale, toScale)
+    .call(() => done?.apply(thisArg, args as never[]))
+    .start()
 }
 
-export function fadeOut(node: Node, delay = 0, seconds = 0.3, toScale = 1, done: Done = null) {
+export function fadeOut(node: Node, delay = 0, seconds = 0.3, toScale = 1, done: Done = null, thisArg: unknown = null) {
   const opacity = node.get(Opacity)
-  return opacity && fade(opacity, 0, delay, seconds, node.scaleX, toScale, done)
+  if (!opacity) return null
+  return fade(opacity, 0, delay, seconds, node.scaleX, toScale)
+    .call(() => done?.call(thisArg))
+    .start()
 }
 
-function fade(opacity: Opacity, value: number, delay: number, seconds: number, from: number, to: number, done: Done) {
+function fade(opacity: Opacity, value: number, delay: number, seconds: number, from: number, to: number) {
   const { node } = opacity
   return tween(opacity)
     .wait(delay)
     .to(seconds, { value }, 'linear', share => {
       if (from !== to) node.scale = from + (to - from) * share
     })
-    .call(() => done?.())
-    .start()
 }
 
 export interface Shake {
@@ -65,7 +77,15 @@ export function tweenQuake(node: Node, far: number, seconds = 0.36): Shake {
 }
 
 /** Comes in from the left, stays, leaves to the right. */
-export function tweenFadeInOut(node: Node, distance: number, hold = 1, done: Done = null, y = 0, step = 0.15) {
+export function tweenFadeInOut(
+  node: Node,
+  distance: number,
+  hold = 1,
+  done: Done = null,
+  thisArg: unknown = null,
+  y = 0,
+  step = 0.15,
+) {
   const opacity = node.get(Opacity) ?? node.add(Opacity)
   opacity.value = 0
   node.x = -distance
@@ -78,7 +98,7 @@ export function tweenFadeInOut(node: Node, distance: number, hold = 1, done: Don
     .to(step, { x: distance }, 'linear', share => {
       opacity.value = 255 - 255 * share
     })
-    .call(() => done?.())
+    .call(() => done?.call(thisArg))
     .start()
 }
 

@@ -3,6 +3,7 @@ import { SpellIds } from '#battle/spells/SpellIds'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/cards/Card'
+import { followsNumber } from '#battle/state/cards/comboRule'
 import { BuffEffectType, ClientSpellType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
@@ -11,7 +12,7 @@ import { RoleHero, type RoleRecord } from './RoleHero'
 
 type Buff = logicmsg.CNotifyRoleBuffEffect
 
-const { CardZoneType, DuelResultType } = gameconf
+const { CardCategoryType, CardZoneType, DuelResultType } = gameconf
 const { REMOVE } = logicmsg.CNotifyRoleBuffEffect.UpdateType
 /** In its effects: what the awakened strength adds to the attack. */
 const attackEffect = 1
@@ -204,6 +205,14 @@ export class RoleData extends RoleHero {
     return casters.some(caster => (caster?.intellect ?? 0) > this.intellect)
   }
 
+  static hasZSLR(role: RoleData): boolean {
+    return role.hasZSLR
+  }
+
+  static hasSTLB(role: RoleData): boolean {
+    return role.hasBuff(SpellIds.BUFF_STLB)
+  }
+
   /** Armour cannot be worn. */
   static hasYSLL(role: RoleData): boolean {
     return role.hasBuff(SpellIds.BUFF_YSLL)
@@ -315,6 +324,18 @@ export class RoleData extends RoleHero {
     this.comboCount = 0
     this.changed('combo')
     this.comboWasPlayed = false
+  }
+
+  /** Some public card of the hand can follow now. */
+  get hasActiveComboPubcard(): boolean {
+    const { combo } = this
+    if (!combo?.is_open) return false
+    if (combo.no_limit) return true
+    if (!combo.can_combo) return false
+    return this.cardsIn(CardZoneType.CZTHand).some(
+      card =>
+        card.category === CardCategoryType.CCATTPublic && followsNumber(combo, card.num) && !!card.spell?.activated,
+    )
   }
 
   get isInCombo(): boolean {

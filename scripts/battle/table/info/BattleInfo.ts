@@ -170,7 +170,7 @@ export class BattleInfo extends Component {
     this.resultTween?.stop()
     // Verdicts among others let the battle go on before they leave.
     const stay = Math.max(hold, showTimes.judged)
-    this.resultTween = tweenFadeInOut(duelResult.node, resultSlideDistance, stay, () => this.endResult(), resultY)
+    this.resultTween = tweenFadeInOut(duelResult.node, resultSlideDistance, stay, this.endResult, this, resultY)
     this.after(hold + slideSeconds, done)
     if (light) this.shine(light, duelResult.node)
   }

@@ -50,7 +50,7 @@ export function mainAttributes(props: NodeProps = {}): MainAttriView {
 
 export function damageDealt(props: NodeProps = {}): DamageView {
   const numLabel = digits('damage', 0)
-  numLabel.setOriginData('battle/ui/hurt_{1}', 46, 'raw')
+  numLabel.setOriginData('battle/ui/hurt_{1}', 46, '', 'raw')
   numLabel.init(46, -20)
   const words = label('words', { text: '回合伤害', size: 18, bold: true, outline: 2, color: color.gold, y: 44 })
   return node('damageDealt', { active: false, ...props }, numLabel, words).add(DamageView, { numLabel })

@@ -23,7 +23,8 @@ export class NumLabel extends Component {
   private sizeMode: Sprite['size'] = 'trimmed'
   private dirty = true
 
-  setOriginData(pathPattern: string, digitWidth = 0, sizeMode: Sprite['size'] = 'trimmed'): void {
+  /** Pictures are found by their paths alone, whatever bundle they came with. */
+  setOriginData(pathPattern: string, digitWidth = 0, _bundle = '', sizeMode: Sprite['size'] = 'trimmed'): void {
     this.resPath = pathPattern
     this.sizeMode = sizeMode
     if (digitWidth > 0) this.originfontW = digitWidth

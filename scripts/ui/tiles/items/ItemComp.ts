@@ -222,7 +222,7 @@ export class ItemComp extends LayoutItemComp<ItemRecord> {
   }
 
   createTagIcon(picture: string): Node {
-    const tag = node('tag', { y: 40 })
+    const tag = node('tag', { x: -28, y: 40 })
     tag.add(Sprite, { picture })
     return this.node.addChild(tag)
   }
