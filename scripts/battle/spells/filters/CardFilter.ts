@@ -1,4 +1,4 @@
-import type { SpellConditions } from '#battle/spells/SpellConditions'
+import type { Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/cards/Card'
 import { followsNumber } from '#battle/state/cards/comboRule'
@@ -18,7 +18,7 @@ export class CardFilter extends SpellFilter {
   suits: readonly number[] | undefined
   targetZones: readonly number[] | undefined
 
-  constructor(spell: SpellConditions) {
+  constructor(spell: Spell) {
     super(spell)
     const row = SpellDataMgr.getCardFilterData(spell.id)
     if (row) this.init(row)

@@ -1,4 +1,4 @@
-import type { SpellConditions } from '#battle/spells/SpellConditions'
+import type { Spell } from '#battle/spells/Spell'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { forbiddenBy } from '#battle/spells/texts/refusals'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -38,7 +38,7 @@ export class RoleFilter extends SpellFilter {
   /** The server names the roles itself. */
   targetIds: readonly number[] | null = null
 
-  constructor(spell: SpellConditions) {
+  constructor(spell: Spell) {
     super(spell)
     const row = SpellDataMgr.getRoleFilterData(spell.id)
     if (row) this.init(row)

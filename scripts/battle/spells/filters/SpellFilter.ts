@@ -1,4 +1,4 @@
-import type { SpellConditions } from '#battle/spells/SpellConditions'
+import type { Spell } from '#battle/spells/Spell'
 import type { FilterType } from '#common/GameEnum'
 
 /** How many cards or roles a spell takes. */
@@ -9,7 +9,7 @@ export abstract class SpellFilter {
   /** Who selects more loses the oldest. */
   targetCntMax = 0
 
-  constructor(protected readonly spell: SpellConditions) {}
+  constructor(protected readonly spell: Spell) {}
 
   protected setCounts({ targetCntMin = 0, targetCntMax = 0 }: { targetCntMin?: number; targetCntMax?: number }): void {
     this.targetCntMin = targetCntMin
