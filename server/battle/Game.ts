@@ -1,8 +1,8 @@
 import { MoveCardType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
-import { type Ask, type Choice, Decided, type Steps } from './rules/asks'
 import { fall } from './rules/dying'
 import { move } from './rules/moves'
+import { type Ask, type Choice, Decided, type Steps } from './state/asks'
 import type { Battle } from './state/Battle'
 import type { Role } from './state/Role'
 

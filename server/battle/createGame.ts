@@ -1,4 +1,5 @@
 import { Chance } from '#server/Chance'
+import { play as usualPlay } from './computer/player'
 import { Game } from './Game'
 import { modeOf } from './modes/modes'
 import type { Seat } from './modes/Seat'
@@ -22,7 +23,7 @@ export interface Setup {
 }
 
 /** A battle that has not started yet. */
-export function createGame({ mode, seats, seed, startTime = 0, id = 1, hear, play = book.play }: Setup): Game {
+export function createGame({ mode, seats, seed, startTime = 0, id = 1, hear, play = usualPlay }: Setup): Game {
   const row = conf.modes.get(mode)
   if (!row) throw new RangeError(`there is no mode ${mode}`)
   const battle = new Battle(modeOf(row, seats), new Chance(seed), { ...book, play }, hear ?? null, id, startTime)

@@ -4,7 +4,7 @@ import { gods } from '#test/battles/gods'
 import { createGame } from './createGame'
 import type { Game } from './Game'
 import { bossSeat } from './modes/boss'
-import type { Choice } from './rules/asks'
+import type { Choice } from './state/asks'
 import type { Role } from './state/Role'
 
 /** Seats of each mode. */

@@ -25,6 +25,7 @@ function closing(folder: RegExp): string[] {
 test.each([
   ['of the client: the core, the widgets, battles, each feature', /^scripts\/(features\/)?\w+/],
   ['of a battle on the screen; what it shows, state and spells, is one model', /^scripts\/battle\/(?!state|spells)\w+/],
+  ['of the rules of battles', /^server\/battle\/\w+/],
   ['of what players do on the server', /^server\/(battle|contests|features\/\w+|goods|ladders|people)\b/],
 ])('no parts need each other, not even by types, %s', (_, folder) => {
   expect(closing(folder)).toEqual([])

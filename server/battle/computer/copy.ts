@@ -1,4 +1,4 @@
-import type { Steps } from '#server/battle/rules/asks'
+import type { Steps } from '#server/battle/state/asks'
 import { Battle } from '#server/battle/state/Battle'
 import { Card, type Zone } from '#server/battle/state/Card'
 import type { Book } from '#server/battle/state/Power'

@@ -1,14 +1,14 @@
 import { Game } from '#server/battle/Game'
-import type { Choice, Steps } from '#server/battle/rules/asks'
 import { attackId, banId, defenceId } from '#server/battle/rules/spellIds'
+import { regard } from '#server/battle/rules/trust'
 import { playOn, takeTurn } from '#server/battle/rules/turn'
+import type { Choice, Steps } from '#server/battle/state/asks'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Card } from '#server/battle/state/Card'
 import { type Role, stats } from '#server/battle/state/Role'
 import { Chance } from '#server/Chance'
 import { copyFor } from './copy'
 import { bestOf, type Idea, ideasOf } from './ideas'
-import { regard } from './trust'
 
 /** So many turns after the own one are played in the mind, */
 const turnsAhead = 1

@@ -1,17 +1,17 @@
 import { gameconf } from '#schema/messages'
-import type { Choice } from '#server/battle/rules/asks'
 import { follows } from '#server/battle/rules/combo'
 import { choosableCards, choosableRoles, needsCards, roleFilter } from '#server/battle/rules/filters'
 import { attackCards, canAttack, canPlay, canUse, isPlain } from '#server/battle/rules/legal'
+import { cheapest, price } from '#server/battle/rules/price'
 import { attackRuleId, destroyId, drawTwoId, stealId } from '#server/battle/rules/spellIds'
+import { regard } from '#server/battle/rules/trust'
 import { aimed, isImmune } from '#server/battle/rules/useCard'
 import { piercing } from '#server/battle/spells/deeds'
+import type { Choice } from '#server/battle/state/asks'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Card } from '#server/battle/state/Card'
 import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
-import { cheapest, price } from './price'
-import { regard } from './trust'
 
 const { DTPhysical } = gameconf.DamageType
 

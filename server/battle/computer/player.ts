@@ -1,4 +1,4 @@
-import type { Choice } from '#server/battle/rules/asks'
+import type { Choice } from '#server/battle/state/asks'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Role } from '#server/battle/state/Role'
 import { foresee } from './foresight'

@@ -1,5 +1,5 @@
 import { logicmsg } from '#schema/messages'
-import { ask, type Steps } from '#server/battle/rules/asks'
+import { ask, type Steps } from '#server/battle/state/asks'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Role } from '#server/battle/state/Role'
 import { HeroPick, type Pools, poolsOf, revealHeroes, type Seats, type Wishes } from './pick'

@@ -1,10 +1,10 @@
 import type { ModeConfRow } from '#common/tables/rows'
-import { trust } from '#server/battle/computer/trust'
 import { fillPile, layOut, open } from '#server/battle/rules/setup'
+import { trust } from '#server/battle/rules/trust'
 import { turns } from '#server/battle/rules/turn'
+import type { Mode } from '#server/battle/state/Mode'
 import type { Role } from '#server/battle/state/Role'
 import { dealForces } from './forces'
-import type { Mode } from './Mode'
 import { pickHeroes } from './pick'
 import type { Seat } from './Seat'
 

@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest'
 import { logicmsg, type MessageType } from '#schema/messages'
 import { createGame } from '#server/battle/createGame'
-import type { Steps } from '#server/battle/rules/asks'
 import { die } from '#server/battle/rules/dying'
+import { campOf, isGuard, isKing, kingOf } from '#server/battle/rules/figures'
 import { heal, lose } from '#server/battle/rules/harm'
 import { playOut } from '#server/battle/simulate'
+import type { Steps } from '#server/battle/state/asks'
 import type { Role } from '#server/battle/state/Role'
 import { replay } from '#server/battle/table/replay'
 import { gods } from '#test/battles/gods'
-import { campOf, isGuard, isKing, kingOf } from './figures'
 
 const identity = 5
 const [stone, healing] = [1, 13]

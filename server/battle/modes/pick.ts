@@ -1,6 +1,6 @@
 import { type gamedef, logicmsg } from '#schema/messages'
-import type { Ask, Choice, Steps } from '#server/battle/rules/asks'
 import { type Fighter, setHero, tellHero, usualLife } from '#server/battle/rules/heroes'
+import type { Ask, Choice, Steps } from '#server/battle/state/asks'
 import type { Battle } from '#server/battle/state/Battle'
 import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'

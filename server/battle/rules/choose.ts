@@ -1,10 +1,10 @@
 import { groupBy } from '#common/tables/indexing'
 import { gameconf, logicmsg } from '#schema/messages'
-import { cheapest, price } from '#server/battle/computer/price'
+import { ask, type Choice, type Steps } from '#server/battle/state/asks'
 import type { Card, Zone } from '#server/battle/state/Card'
 import type { Use } from '#server/battle/state/Power'
 import type { Role } from '#server/battle/state/Role'
-import { ask, type Choice, type Steps } from './asks'
+import { cheapest, price } from './price'
 import { spellQuestion } from './spellQuestion'
 
 const { CZTHand, CZTPile } = gameconf.CardZoneType

@@ -1,8 +1,8 @@
 import { MoveCardType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
+import type { Steps } from '#server/battle/state/asks'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Role } from '#server/battle/state/Role'
-import type { Steps } from './asks'
 import { move, shufflePile } from './moves'
 
 const answerSeconds = 15

@@ -1,7 +1,7 @@
 import { logicmsg } from '#schema/messages'
+import type { Steps } from '#server/battle/state/asks'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Role } from '#server/battle/state/Role'
-import type { Steps } from './asks'
 import { isAccepted } from './choose'
 import { tellHero, tellSkills } from './heroes'
 

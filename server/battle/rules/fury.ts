@@ -1,8 +1,8 @@
 import { gameconf, logicmsg } from '#schema/messages'
+import type { Steps } from '#server/battle/state/asks'
 import type { Battle } from '#server/battle/state/Battle'
+import { addBuff } from '#server/battle/state/buffs'
 import type { Role } from '#server/battle/state/Role'
-import type { Steps } from './asks'
-import { addBuff } from './buffs'
 import { lose } from './harm'
 
 const furyBuff = 155

@@ -1,12 +1,12 @@
 import { gameconf } from '#schema/messages'
-import { witness } from '#server/battle/computer/trust'
+import type { Steps } from '#server/battle/state/asks'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Card } from '#server/battle/state/Card'
 import type { Role } from '#server/battle/state/Role'
-import type { Steps } from './asks'
 import { tellCombo } from './combo'
 import { happens } from './happens'
 import { hurt } from './harm'
+import { witness } from './trust'
 
 const { DTPhysical } = gameconf.DamageType
 const comboRule = 900000

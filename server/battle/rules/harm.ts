@@ -1,10 +1,10 @@
 import { gameconf, logicmsg } from '#schema/messages'
+import type { Steps } from '#server/battle/state/asks'
 import type { Battle } from '#server/battle/state/Battle'
+import { wearOff } from '#server/battle/state/buffs'
 import type { Harm } from '#server/battle/state/Moments'
 import type { Role } from '#server/battle/state/Role'
-import type { Steps } from './asks'
 import { armorBuff, shieldBuff } from './buffIds'
-import { wearOff } from './buffs'
 import { dying } from './dying'
 import { happens } from './happens'
 

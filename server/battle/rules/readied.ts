@@ -1,7 +1,7 @@
 import type { Battle } from '#server/battle/state/Battle'
+import { wearOff } from '#server/battle/state/buffs'
 import { announce } from '#server/battle/state/Power'
 import type { Role } from '#server/battle/state/Role'
-import { wearOff } from './buffs'
 
 /** Answers that a skill has readied: a defence against an attack, and a ban on what a foe's card does. */
 export const parryBuff = 164

@@ -1,11 +1,11 @@
 import { logicmsg } from '#schema/messages'
-import { cheapest } from '#server/battle/computer/price'
+import { ask, type Choice, type Steps } from '#server/battle/state/asks'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Reaction, Use } from '#server/battle/state/Power'
 import type { Role } from '#server/battle/state/Role'
-import { ask, type Choice, type Steps } from './asks'
 import { choosableCards, choosableRoles, needsCards, needsRoles, seemsAble } from './filters'
 import { cardsOf, targetsOf } from './legal'
+import { cheapest } from './price'
 
 const { Mark } = logicmsg.CNotifyTriggerSpell
 const triggerSeconds = 15

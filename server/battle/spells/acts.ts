@@ -1,6 +1,6 @@
-import { regard, witness } from '#server/battle/computer/trust'
-import type { Steps } from '#server/battle/rules/asks'
 import { judge } from '#server/battle/rules/judge'
+import { regard, witness } from '#server/battle/rules/trust'
+import type { Steps } from '#server/battle/state/asks'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Card } from '#server/battle/state/Card'
 import type { Act, Use } from '#server/battle/state/Power'

@@ -1,4 +1,3 @@
-import { play } from '#server/battle/computer/player'
 import type { Book, Power } from '#server/battle/state/Power'
 import { armors } from './armors'
 import { buffs } from './buffs'
@@ -35,4 +34,4 @@ export const spells: Record<number, Power> = {
 }
 
 /** Everything that cards, skills and buffs do. */
-export const book: Book = { spells, buffs, play }
+export const book: Omit<Book, 'play'> = { spells, buffs }

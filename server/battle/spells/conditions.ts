@@ -1,5 +1,5 @@
 import { gameconf } from '#schema/messages'
-import { Decided } from '#server/battle/rules/asks'
+import { Decided } from '#server/battle/state/asks'
 import type { Power } from '#server/battle/state/Power'
 import { type Role, type Stat, stats } from '#server/battle/state/Role'
 import { self, special } from './acts'

@@ -1,8 +1,6 @@
 import { MoveCardType } from '#common/GameEnum'
 import { gameconf } from '#schema/messages'
-import { regard } from '#server/battle/computer/trust'
 import { bannedCardsBuff } from '#server/battle/rules/buffIds'
-import { addBuff } from '#server/battle/rules/buffs'
 import { chooseTheirs } from '#server/battle/rules/choose'
 import { hurt } from '#server/battle/rules/harm'
 import { judge } from '#server/battle/rules/judge'
@@ -22,7 +20,9 @@ import {
   stoneSweepId,
   sweepId,
 } from '#server/battle/rules/spellIds'
+import { regard } from '#server/battle/rules/trust'
 import { shrugsOff } from '#server/battle/rules/useCard'
+import { addBuff } from '#server/battle/state/buffs'
 import { conf } from '#server/battle/state/conf'
 import type { Act, Power, Use } from '#server/battle/state/Power'
 import { type Role, type Stat, stats } from '#server/battle/state/Role'

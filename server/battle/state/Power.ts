@@ -1,5 +1,5 @@
 import { logicmsg } from '#schema/messages'
-import type { Choice, Steps } from '#server/battle/rules/asks'
+import type { Choice, Steps } from './asks'
 import type { Battle } from './Battle'
 import type { Buff } from './Buff'
 import type { Card } from './Card'

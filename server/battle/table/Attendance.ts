@@ -1,5 +1,5 @@
 import { logicmsg } from '#schema/messages'
-import type { Ask } from '#server/battle/rules/asks'
+import type { Ask } from '#server/battle/state/asks'
 
 const { PLAYER_STATE_NORMAL, PLAYER_STATE_DISCONNECTED, PLAYER_STATE_ESCAPE } = logicmsg.PlayerState
 

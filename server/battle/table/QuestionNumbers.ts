@@ -1,6 +1,6 @@
 import { logicmsg, type MessageType } from '#schema/messages'
 import type { Game } from '#server/battle/Game'
-import type { Ask } from '#server/battle/rules/asks'
+import type { Ask } from '#server/battle/state/asks'
 
 const asking = new Set<MessageType>([
   logicmsg.CNotifyPhaseWait,

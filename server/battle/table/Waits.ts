@@ -1,5 +1,5 @@
 import type { Game } from '#server/battle/Game'
-import type { Ask, Choice } from '#server/battle/rules/asks'
+import type { Ask, Choice } from '#server/battle/state/asks'
 import type { Role } from '#server/battle/state/Role'
 import { Chance } from '#server/Chance'
 

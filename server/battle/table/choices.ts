@@ -1,5 +1,5 @@
 import type { logicmsg } from '#schema/messages'
-import type { Choice } from '#server/battle/rules/asks'
+import type { Choice } from '#server/battle/state/asks'
 
 const idsOf = (targets: readonly logicmsg.TargetData[]) => targets.map(({ target_id }) => target_id)
 

@@ -1,7 +1,7 @@
 import { logicmsg, type MessageType } from '#schema/messages'
 import type { Game } from '#server/battle/Game'
-import { tellFigure } from '#server/battle/modes/figures'
 import { tellCombo } from '#server/battle/rules/combo'
+import { tellFigure } from '#server/battle/rules/figures'
 import { tellHero, tellSkills } from '#server/battle/rules/heroes'
 import { showZone } from '#server/battle/rules/moves'
 import { layOut } from '#server/battle/rules/setup'

@@ -1,7 +1,7 @@
 import { cmsg, gameconf } from '#schema/messages'
+import { praisesOf } from '#server/battle/rules/praises'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Role } from '#server/battle/state/Role'
-import { praisesOf } from './praises'
 
 const { GSDTKillEnemy, GSDTDamage, GSDTAddHp, GSDTPKWin, GSDTHandCardControl, GSDTMaxDamage } =
   gameconf.GameStatisticsDataType

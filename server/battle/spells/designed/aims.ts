@@ -1,6 +1,6 @@
 import type { gameconf } from '#schema/messages'
-import type { Steps } from '#server/battle/rules/asks'
 import { reaches } from '#server/battle/rules/filters'
+import type { Steps } from '#server/battle/state/asks'
 import type { Event, Harm, Moments } from '#server/battle/state/Moments'
 import type { Act, Use } from '#server/battle/state/Power'
 import type { Role } from '#server/battle/state/Role'

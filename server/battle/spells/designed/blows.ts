@@ -1,5 +1,5 @@
 import { gameconf } from '#schema/messages'
-import { addBuff, removeBuff } from '#server/battle/rules/buffs'
+import { addBuff, removeBuff } from '#server/battle/state/buffs'
 import type { Moments } from '#server/battle/state/Moments'
 import type { DesignedUse, Effect } from './aims'
 import { changed, dealtBlows, kindOfBlows, nextBlow } from './buffs'

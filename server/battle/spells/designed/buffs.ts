@@ -1,5 +1,5 @@
-import { removeBuff } from '#server/battle/rules/buffs'
 import { strike } from '#server/battle/spells/deeds'
+import { removeBuff } from '#server/battle/state/buffs'
 import type { Power, Use } from '#server/battle/state/Power'
 
 export const comboCards = 160

@@ -1,7 +1,7 @@
 import { type client, gameconf, type gamedef, type Init } from '#schema/messages'
-import type { Steps } from '#server/battle/rules/asks'
 import { hurt } from '#server/battle/rules/harm'
 import { type Deed, grow, lose, ofSpells, pay, publicCards } from '#server/battle/spells/deeds'
+import type { Steps } from '#server/battle/state/asks'
 import type { Use } from '#server/battle/state/Power'
 import { type Stat, stats } from '#server/battle/state/Role'
 import { chosen } from './values'

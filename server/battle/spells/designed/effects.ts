@@ -2,7 +2,6 @@ import { SkillAsk } from '#common/designedSkills/designedSpell'
 import { MoveCardType } from '#common/GameEnum'
 import { type client, gameconf } from '#schema/messages'
 import { bannedCardsBuff } from '#server/battle/rules/buffIds'
-import { addBuff } from '#server/battle/rules/buffs'
 import { heal as healUp, lose as loseHp } from '#server/battle/rules/harm'
 import { move } from '#server/battle/rules/moves'
 import { duelId } from '#server/battle/rules/spellIds'
@@ -21,6 +20,7 @@ import {
   steal,
   strike,
 } from '#server/battle/spells/deeds'
+import { addBuff } from '#server/battle/state/buffs'
 import type { Act, Use } from '#server/battle/state/Power'
 import { type Role, type Stat, stats } from '#server/battle/state/Role'
 import { aimAt, type Effect, Scope, toAll } from './aims'

@@ -1,5 +1,4 @@
 import { gameconf } from '#schema/messages'
-import type { Steps } from '#server/battle/rules/asks'
 import { aweBuff } from '#server/battle/rules/buffIds'
 import { take } from '#server/battle/rules/moves'
 import { stealId } from '#server/battle/rules/spellIds'
@@ -22,6 +21,7 @@ import {
 } from '#server/battle/spells/deeds'
 import { giveUpOrTake } from '#server/battle/spells/demands'
 import { black } from '#server/battle/spells/suits'
+import type { Steps } from '#server/battle/state/asks'
 import type { Power, Use } from '#server/battle/state/Power'
 
 const { CTArmor } = gameconf.CardType

@@ -1,6 +1,4 @@
 import { gameconf, logicmsg } from '#schema/messages'
-import { ask } from '#server/battle/rules/asks'
-import { addBuff } from '#server/battle/rules/buffs'
 import { chooseTheirs } from '#server/battle/rules/choose'
 import { canAttack, mayAttack } from '#server/battle/rules/legal'
 import { inPile, take } from '#server/battle/rules/moves'
@@ -38,6 +36,8 @@ import {
   strike,
 } from '#server/battle/spells/deeds'
 import { givesUp, giveUpOr } from '#server/battle/spells/demands'
+import { ask } from '#server/battle/state/asks'
+import { addBuff } from '#server/battle/state/buffs'
 import type { Power, Use } from '#server/battle/state/Power'
 import { announce } from '#server/battle/state/Power'
 import type { Role } from '#server/battle/state/Role'

@@ -1,6 +1,6 @@
 import { ZszbFigureType } from '#common/GameEnum'
-import { regard } from '#server/battle/computer/trust'
-import { kingOf } from '#server/battle/modes/figures'
+import { kingOf } from '#server/battle/rules/figures'
+import { regard } from '#server/battle/rules/trust'
 import { both, self, target } from '#server/battle/spells/acts'
 import { burn, draw, heal, shield } from '#server/battle/spells/deeds'
 import type { Act, Power } from '#server/battle/state/Power'

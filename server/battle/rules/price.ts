@@ -1,6 +1,6 @@
-import { isFree } from '#server/battle/rules/legal'
-import { attackId, banId, defenceId, woundId } from '#server/battle/rules/spellIds'
 import type { Card } from '#server/battle/state/Card'
+import { isFree } from './legal'
+import { attackId, banId, defenceId, woundId } from './spellIds'
 
 /** The first card of a kind in hand, the second and so on: nobody can do without one, and few need many. */
 const prices: Readonly<Record<number, readonly number[]>> = {

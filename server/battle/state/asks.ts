@@ -1,4 +1,4 @@
-import type { Role } from '#server/battle/state/Role'
+import type { Role } from './Role'
 
 /** What a seat decides. Each question reads the fields that it needs. */
 export interface Choice {

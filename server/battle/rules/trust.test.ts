@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
+import { play, strengths } from '#server/battle/computer/player'
 import { createGame } from '#server/battle/createGame'
-import { campOf, isGuard, isKing, kingOf } from '#server/battle/modes/figures'
-import type { Ask } from '#server/battle/rules/asks'
-import { isCancelled } from '#server/battle/rules/cancel'
-import { banId, drawTwoId, stealId } from '#server/battle/rules/spellIds'
+import type { Ask } from '#server/battle/state/asks'
 import { conf } from '#server/battle/state/conf'
 import { gods } from '#test/battles/gods'
-import { play, strengths } from './player'
+import { isCancelled } from './cancel'
+import { campOf, isGuard, isKing, kingOf } from './figures'
+import { banId, drawTwoId, stealId } from './spellIds'
 import { witness } from './trust'
 
 const identity = 5

@@ -1,7 +1,7 @@
 import type { ModeConfRow } from '#common/tables/rows'
-import type { Steps } from '#server/battle/rules/asks'
-import type { Battle } from '#server/battle/state/Battle'
-import type { Role } from '#server/battle/state/Role'
+import type { Steps } from './asks'
+import type { Battle } from './Battle'
+import type { Role } from './Role'
 
 /** What differs from mode to mode. */
 export interface Mode {

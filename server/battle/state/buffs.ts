@@ -1,9 +1,9 @@
 import { BuffNumType } from '#common/GameEnum'
-import type { Battle } from '#server/battle/state/Battle'
-import type { Buff } from '#server/battle/state/Buff'
-import { conf as tables } from '#server/battle/state/conf'
-import { announce } from '#server/battle/state/Power'
-import type { Role } from '#server/battle/state/Role'
+import type { Battle } from './Battle'
+import type { Buff } from './Buff'
+import { conf as tables } from './conf'
+import { announce } from './Power'
+import type { Role } from './Role'
 
 interface NewBuff {
   conf: number
