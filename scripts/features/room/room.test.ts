@@ -17,6 +17,7 @@ import type { GameSocket } from '#test/players/gameSocket'
 import { clock } from '#test/players/player'
 import { questLinkto } from '#ui/ways/links'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { TableBaseView } from './seats/TableBaseView'
 
 const single = 31
 const teams = 32
@@ -85,6 +86,29 @@ test('who joins another room takes no seat in this one', async () => {
   info({ user_info: [user(self, 1)] })
   server.tell(ProtoBufId.CMSG_CNOTIFYTABLEOTHERJOIN, { table_id: room + 1, user_info: user(other, 2) })
   expect(TableDataMgr.instance.getUserCount()).toBe(1)
+})
+
+test('a view of seats takes one piece of news at a time', async () => {
+  await begin()
+  info({ user_info: [user(self, 1)] })
+  const view = world.need('tableWin').getDeep(TableBaseView)!
+  const [first, second] = view.itemPlayer
+  const guest = new cmsg.CNotifyTableOtherJoin({ table_id: room + 1, user_info: user(other, 2, true) })
+  view.onTableInfoJoin(guest)
+  expect(second!.data).toBeNull()
+  view.onTableInfoJoin(Object.assign(guest, { table_id: room }))
+  expect([second!.data, second!.isReady]).toEqual([guest.user_info, true])
+  view.onTableLeave(2)
+  view.onUpdateLock(2, true)
+  expect([second!.data, second!.isLock]).toEqual([null, true])
+  view.onWait(9)
+  view.onWait(2)
+  const seconds = Array.from({ length: 4 }, () => {
+    const { text } = first!.cooldownLabel
+    world.advance(1)
+    return text
+  })
+  expect(seconds).toEqual(['2s', '1s', '0s', ''])
 })
 
 const loseLine = () => {

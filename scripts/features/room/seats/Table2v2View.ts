@@ -34,6 +34,10 @@ export class Table2v2View extends TableBaseView {
 
   override updateView(): void {
     super.updateView()
+    this.onSetting()
+  }
+
+  override onSetting(): void {
     const { isFixedSeat, selfIsHost } = TableDataMgr.instance
     this.lock.active = isFixedSeat
     this.toggle.setQuietly(isFixedSeat)

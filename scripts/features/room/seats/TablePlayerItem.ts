@@ -113,6 +113,14 @@ export class TablePlayerItem extends Component {
     this.showLooks(info)
   }
 
+  initView(): void {
+    this.initData(null)
+  }
+
+  leave(): void {
+    this.initData(null)
+  }
+
   /** Where seats are drawn anew for each battle, numbers would mean nothing. */
   private showSeatNumber(): void {
     const isShown = !TableDataMgr.is2v2 && TableDataMgr.instance.isFixedSeat
@@ -157,6 +165,10 @@ export class TablePlayerItem extends Component {
   set isReady(isReady: boolean) {
     this._isReady = isReady
     this.isReadyNode.active = isReady
+  }
+
+  updateReady(): void {
+    this.isReady = this.data?.is_ready ?? false
   }
 
   get isLock(): boolean {
@@ -213,6 +225,11 @@ export class TablePlayerItem extends Component {
     if (end) this.countdown = this.schedule(() => this.countDown(), 1)
   }
 
+  /** -1 takes the countdown back. */
+  updateTick(seconds: number): void {
+    this.startBy = seconds < 0 ? 0 : performance.now() + seconds * 1000
+  }
+
   /** By the clock: a page in the background misses seconds. */
   private countDown(): void {
     const seconds = Math.round((this._startBy - performance.now()) / 1000)
@@ -226,6 +243,15 @@ export class TablePlayerItem extends Component {
     this.reminder?.stop()
     this.reminder = isWaited ? this.after(reminderSeconds, () => this.remind()) : null
     closeQuestion(this.question)
+  }
+
+  start_ScheduleOnce(): void {
+    this.end_ScheduleOnce()
+    this.isWaitedFor = this.data !== null
+  }
+
+  end_ScheduleOnce(): void {
+    this.isWaitedFor = false
   }
 
   private remind(): void {
