@@ -29,6 +29,9 @@ export class SpellMaps extends SpellIds {
   static readonly buffIsEffectedFunc = buffs.buffIsEffectedFunc
   static readonly buffEffectTargetFunc = buffEffectTargetFunc
 
+  /** The launch may ask for it; the maps are complete as soon as this file is loaded. */
+  static init(): void {}
+
   static get(spellId: number): SpellClass | undefined {
     return SpellMaps.maps[spellId]
   }

@@ -8,6 +8,9 @@ const { RCTHeroSpirit } = gameconf.RecruitCategoryType
 export class RecruitDataMgr {
   static readonly ConfName = 'recruit'
 
+  /** Like the other tables' managers it can be told to begin; its few rows are read where they lie. */
+  static init(): void {}
+
   private static get rows(): RecruitConfRow[] {
     return JsonUtil.get(RecruitDataMgr.ConfName)?.RecruitConf ?? []
   }
