@@ -1,14 +1,19 @@
 import type { Spell } from '#battle/spells/Spell'
 import { SpellIds } from '#battle/spells/SpellIds'
-import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/cards/Card'
 import { followsNumber } from '#battle/state/cards/comboRule'
 import { BuffEffectType, ClientSpellType } from '#common/GameEnum'
-import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { HeroDataMgr, type HeroItemRecord } from '#common/tables/HeroDataMgr'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
+import { words_ch } from '#common/texts/words_ch'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
 import { gameconf, logicmsg } from '#schema/messages'
-import { RoleHero, type RoleRecord } from './RoleHero'
+import { type Guess, guessAbout } from './Guess'
+import { RoleBuffs } from './RoleBuffs'
+import { RoleSkills } from './RoleSkills'
+import { RoleTraits } from './RoleTraits'
 
 type Buff = logicmsg.CNotifyRoleBuffEffect
 
@@ -21,21 +26,49 @@ const defenceEffect = 2
 const bigCombo = 5
 const bigDamage = 14
 
+/** What the server tells of a seat; scripted battles name only the first three. */
+type RoleRecord = Pick<logicmsg.RoleData, 'id' | 'seat' | 'user_id'> &
+  Partial<Pick<logicmsg.RoleData, 'zones' | 'is_boss'>>
+
 /**
- * One seat of the battle, as far as this client knows it: here are its cards, buffs and skills and how its round goes;
- * `RoleHero` has the player and the hero.
+ * One seat of the battle, as far as this client knows it: who sits there, his hero, his cards, and how his round goes.
+ * Whoever shows a role hears 'changed' (trait), 'wait' (seconds, whether the answer comes by itself), 'waitOver', and
+ * 'left'.
  */
-export class RoleData extends RoleHero {
+export class RoleData extends RoleTraits {
+  readonly id: number
+  /** 0 for a role without a player */
+  readonly user_id: number
+  readonly seat: number
+  isBoss: boolean
+  /** The phase of the turn that the role is in. */
+  phase = 0
+  /** He has a question to answer, or his free play. */
+  isWaitedFor = false
+  private _selected = false
+  /** Nobody else came into question; the player has not tapped him yet. */
+  private isSuggested = false
+  private hero: HeroItemRecord | null = null
+  /** 0 for the hero's own look */
+  skinId = 0
+  private borderId = 0
+  // The current values stand in the hero's record.
+  atkBase = 0
+  strengthBase = 0
+  intellectBase = 0
+  speedBase = 0
+  private _isDead = false
+  private _isFaceDown = false
+  originFigure = 0
+  private readonly guess: Guess
+
   private zones: readonly logicmsg.CardZone[]
   /** Cards of the hand that this client has seen. */
   readonly handCardIds: number[] = []
   /** Cards that the role would like to get from its teammate. */
   requestCardIds: number[] = []
-  /** By instance, oldest first. */
-  private readonly buffs = new Map<number, Buff>()
-  private heroSpells: Spell[] = []
-  /** Others that the server asks the role about. */
-  private readonly otherSpells = new Map<number, Spell>()
+  private readonly buffs = new RoleBuffs()
+  private readonly skills: RoleSkills
   private readonly useData = new Map<number, logicmsg.CNotifyUpdateSpellData>()
   /** Skills that will turn the hidden hero face up. */
   private readonly preFaceUp = new Set<number>()
@@ -53,9 +86,238 @@ export class RoleData extends RoleHero {
     return new RoleData(record)
   }
 
-  constructor(record: RoleRecord) {
-    super(record)
-    this.zones = record.zones ?? []
+  constructor({ id, seat, user_id, zones = [], is_boss = false }: RoleRecord) {
+    super()
+    this.id = id
+    this.seat = seat
+    this.fixedViewSeat = seat
+    this.user_id = Number(user_id)
+    this.isBoss = is_boss
+    this.zones = zones
+    this.skills = new RoleSkills(id)
+    this.guess = guessAbout(id, BattleMgr.instance?.gameId ?? null)
+  }
+
+  // The player
+
+  get userId(): number {
+    return this.user_id
+  }
+
+  /** The player's own seat, or that of whom he watches. */
+  get isSelf(): boolean {
+    if (this.user_id === GameCore.myUserData.userId) return true
+    return TableDataMgr.isSpectator && this.user_id === TableDataMgr.instance.spectatorTargetUserId
+  }
+
+  /** Who watches has no seat of his own. */
+  get isOwn(): boolean {
+    return this.isSelf && !TableDataMgr.isSpectator
+  }
+
+  get player() {
+    return BattleMgr.playerOf(this.user_id)
+  }
+
+  /** Empty for a role without a player. */
+  get playerName(): string {
+    return this.player?.nickname ?? ''
+  }
+
+  get seatDesc(): string {
+    return this.fixedViewSeat + words_ch.seatDesc + (this.isOwn ? words_ch.selfDesc : '')
+  }
+
+  /** With `answersItself` nothing is expected of the player. */
+  startWait(seconds: number, answersItself = false): void {
+    this.isWaitedFor = seconds > 0
+    this.emit('wait', seconds, answersItself)
+  }
+
+  endWait(): void {
+    this.isWaitedFor = false
+    this.emit('waitOver')
+  }
+
+  // Choice
+
+  get selected(): boolean {
+    return this._selected
+  }
+
+  setSelected(selected: boolean, notify = true): void {
+    this.isSuggested = false
+    if (this._selected === selected) return
+    this._selected = selected
+    this.changed('selected')
+    if (notify) BattleMgr.emit('role_selectChanged', this.id)
+  }
+
+  suggest(): void {
+    this.setSelected(true)
+    this.isSuggested = true
+  }
+
+  /** The player taps the seat: the first tap on a suggested one agrees. */
+  tap(): void {
+    this.setSelected(this.isSuggested || !this._selected)
+  }
+
+  clearOperateStat(): void {
+    this.setSelected(false, false)
+    this.activate = true
+    this.isTarget = false
+  }
+
+  // The hero
+
+  get hero_id(): number {
+    return this.hero?.Id ?? 0
+  }
+  set hero_id(heroId: number) {
+    this.hero = HeroDataMgr.createHeroItem(heroId)
+    this.changed('hero')
+    this.initHeroSpell(this.hero.SpellIds)
+  }
+
+  get heroData(): HeroItemRecord | null {
+    return this.hero
+  }
+
+  /** Of two gods of one name each is called by his seat as well. */
+  get heroName(): string {
+    const name = this.hero?.Name ?? ''
+    if (this.isOwn) return name + words_ch.self
+    const isDouble = BattleMgr.roles.some(role => role.id !== this.id && !role.isOwn && role.hero_id === this.hero_id)
+    return name && isDouble ? this.fixedViewSeat + words_ch.seatDesc + name : name
+  }
+
+  /** The name in prompts and records. Whose hero is hidden is called by his seat. */
+  get heroNameDesc(): string {
+    if (TableDataMgr.isBattleBoss) return this._isFaceDown ? this.seatDesc : this.heroName
+    if (TableDataMgr.isZSZB || TableDataMgr.isSpectator || this.isSelf) return this.heroName
+    return this.heroName + (BattleMgr.isEnemy(this.id) ? words_ch.enemy : words_ch.team)
+  }
+
+  get heroSkinId(): number {
+    return this.hero ? this.skinId || this.hero.OriginSkin || this.hero.Id : 0
+  }
+
+  get game_borderid(): number {
+    return this.borderId
+  }
+  set game_borderid(itemId: number | null | undefined) {
+    this.borderId = itemId ?? 0
+    this.changed('border')
+  }
+
+  get hp(): number {
+    return this.hero?.Hp ?? 0
+  }
+  set hp(hp: number) {
+    if (this.hero) this.hero.Hp = hp
+    this.changed('hp')
+    if (hp > 0) this.dying = false
+  }
+
+  get isHurt(): boolean {
+    return this.maxHp > this.hp
+  }
+
+  get atk(): number {
+    return this.hero?.Atk ?? 0
+  }
+  set atk(atk: number) {
+    if (this.hero) this.hero.Atk = atk
+    this.changed('atk')
+  }
+
+  get strength(): number {
+    return this.hero?.Strength ?? 0
+  }
+  set strength(strength: number) {
+    if (this.hero) this.hero.Strength = strength
+    this.changed('strength')
+    this.onAttrichanged()
+  }
+
+  get intellect(): number {
+    return this.hero?.Intellect ?? 0
+  }
+  set intellect(intellect: number) {
+    if (this.hero) this.hero.Intellect = intellect
+    this.changed('intellect')
+    this.onAttrichanged()
+  }
+
+  get speed(): number {
+    return this.hero?.Speed ?? 0
+  }
+  set speed(speed: number) {
+    if (this.hero) this.hero.Speed = speed
+    this.changed('speed')
+    this.onAttrichanged()
+  }
+
+  onAttrichanged(): void {
+    BattleMgr.emitAttriChanged(this.id)
+  }
+
+  set gender(gender: number) {
+    if (this.hero) this.hero.Gender = gender
+  }
+
+  get force(): number {
+    return this.hero?.Force ?? 0
+  }
+  set force(force: number) {
+    if (this.hero) this.hero.Force = force
+    this.changed('force')
+  }
+
+  get isDead(): boolean {
+    return this._isDead
+  }
+  set isDead(isDead: boolean) {
+    this._isDead = isDead
+    this.changed('dead')
+    if (!isDead || !BattleMgr.roleSelectable) return
+    // Who gives up may fall while the player aims at him.
+    this.setSelected(false)
+    this.activate = false
+    this.isTarget = false
+  }
+
+  get isFaceDown(): boolean {
+    return this._isFaceDown
+  }
+  set isFaceDown(isFaceDown: boolean) {
+    if (isFaceDown === this._isFaceDown) return
+    this._isFaceDown = isFaceDown
+    this.changed('faceDown')
+  }
+
+  hasGuessForce(force: number): boolean {
+    return this.guess.forces.has(force)
+  }
+
+  addGuessForce(force: number): void {
+    this.guess.forces.add(force)
+    this.changed('guesses')
+  }
+
+  removeGuessForce(force: number): void {
+    this.guess.forces.delete(force)
+    this.changed('guesses')
+  }
+
+  /** Stands for the identity until that is known. */
+  get figureGuess(): number {
+    return this.guess.figure
+  }
+  set figureGuess(figure: number) {
+    this.guess.figure = figure
+    this.changed('figureGuess')
   }
 
   // Zones and cards
@@ -126,10 +388,9 @@ export class RoleData extends RoleHero {
   // Buffs: what helps and hinders the role at the moment
 
   updateBuff(buff: Buff): void {
-    const { id, buff_id, from_spell_id, role_id, type } = buff
+    const { buff_id, from_spell_id, role_id, type } = buff
     const isRemoved = type === REMOVE
-    if (isRemoved) this.buffs.delete(id)
-    else this.buffs.set(id, buff)
+    this.buffs.hear(buff)
     if (isRemoved && buff_id === SpellIds.BUFF_REVENGE) BattleMgr.emit('NOTIFY_BUFF_REVENGE', this.figure)
     this.changed('buffs')
     if (this.isSelf && buff_id === SpellIds.BUFF_LHZS) {
@@ -142,37 +403,33 @@ export class RoleData extends RoleHero {
   }
 
   getAllBuffer(): Buff[] {
-    return [...this.buffs.values()]
-  }
-
-  private buffsOf(buffId: number): Buff[] {
-    return this.getAllBuffer().filter(buff => buff.buff_id === buffId)
+    return this.buffs.all
   }
 
   getBuffDataByConfId(buffId: number): Buff | undefined {
-    for (const buff of this.buffs.values()) if (buff.buff_id === buffId) return buff
+    return this.buffs.first(buffId)
   }
 
   hasBuff(buffId: number): boolean {
-    return this.getBuffDataByConfId(buffId) !== undefined
+    return this.buffs.first(buffId) !== undefined
   }
 
   /** Its instances. */
   getBuff(buffId: number): readonly number[] | undefined {
-    return this.hasBuff(buffId) ? this.buffsOf(buffId).map(buff => buff.id) : undefined
+    return this.hasBuff(buffId) ? this.buffs.of(buffId).map(buff => buff.id) : undefined
   }
 
   getBuffData(instanceId: number): Buff | undefined {
-    return this.buffs.get(instanceId)
+    return this.buffs.instance(instanceId)
   }
 
   /** Of all instances together, as for shields. */
   stackOf(buffId: number): number {
-    return this.buffsOf(buffId).reduce((sum, buff) => sum + buff.stack, 0)
+    return this.buffs.of(buffId).reduce((sum, buff) => sum + buff.stack, 0)
   }
 
   hasBuffEffect(effectType: number, exceptSpellId = 0): boolean {
-    return this.getAllBuffer().some(buff => BattleMgr.buffHasEffectType(buff, effectType, exceptSpellId))
+    return this.buffs.hasEffect(effectType, exceptSpellId)
   }
 
   get hasFengjin(): boolean {
@@ -184,24 +441,19 @@ export class RoleData extends RoleHero {
     return this.hasBuff(SpellIds.BUFF_ZSZF)
   }
 
-  private effectOf(buffId: number, effectId: number): number {
-    const effects = this.getBuffDataByConfId(buffId)?.effects
-    return effects?.find(effect => effect.effect_id === effectId)?.base_value ?? 0
-  }
-
   /** What the awakened strength adds to the attack. */
   getLLJXAtkvalue(): number {
-    return this.effectOf(SpellIds.BUFF_LLJX, attackEffect)
+    return this.buffs.effectOf(SpellIds.BUFF_LLJX, attackEffect)
   }
 
   /** Defences that the fury of the battle asks for beyond the number of attack cards. */
   get extraDefences(): number {
-    return this.effectOf(SpellIds.BUFF_FURY, defenceEffect)
+    return this.buffs.effectOf(SpellIds.BUFF_FURY, defenceEffect)
   }
 
   /** Somebody cleverer keeps the role from playing skill cards. */
   get hasZSLR(): boolean {
-    const casters = this.buffsOf(SpellIds.BUFF_ZSLR).map(buff => BattleMgr.getRoleById(buff.caster_id))
+    const casters = this.buffs.of(SpellIds.BUFF_ZSLR).map(buff => BattleMgr.getRoleById(buff.caster_id))
     return casters.some(caster => (caster?.intellect ?? 0) > this.intellect)
   }
 
@@ -221,35 +473,31 @@ export class RoleData extends RoleHero {
   // Skills
 
   get spells(): readonly Spell[] {
-    return this.heroSpells
+    return this.skills.ofHero
   }
 
   get spellIds(): number[] {
-    return this.heroSpells.map(spell => spell.id)
+    return this.spells.map(spell => spell.id)
   }
 
-  override initHeroSpell(spellIds: readonly number[]): void {
-    this.heroSpells = spellIds.map(id => SpellMaps.createSpell(id, this.id))
+  initHeroSpell(spellIds: readonly number[]): void {
+    this.skills.setHero(spellIds)
     this.changed('spells')
   }
 
   addSpell(spellId: number): void {
     if (this.hasHeroSpell(spellId)) return
-    this.heroSpells.push(SpellMaps.createSpell(spellId, this.id))
+    this.skills.add(spellId)
     this.changed('spells')
   }
 
   removeSpell(spellIds: readonly number[]): void {
-    for (const spellId of spellIds) {
-      const index = this.heroSpells.findIndex(spell => spell.id === spellId)
-      if (index < 0) continue
-      this.heroSpells.splice(index, 1)[0]!.clear()
-    }
+    for (const spellId of spellIds) this.skills.remove(spellId)
     this.changed('spells')
   }
 
   hasHeroSpell(spellId: number): boolean {
-    return this.heroSpells.some(spell => spell.id === spellId)
+    return this.skills.find(spellId) !== undefined
   }
 
   /** Of worn equipment, else of the hero; else one is made, so that the role can answer for it. */
@@ -259,17 +507,12 @@ export class RoleData extends RoleHero {
     const held =
       row.SpellType === ClientSpellType.SpellTypeEquip
         ? this.cardsIn(CardZoneType.CZTEquip).find(card => card.spellId === spellId)?.spell
-        : this.heroSpells.find(spell => spell.id === spellId)
-    if (held) return held
-    const made = this.otherSpells.get(spellId) ?? SpellMaps.createSpell(spellId, this.id)
-    this.otherSpells.set(spellId, made)
-    return made
+        : this.skills.find(spellId)
+    return held ?? this.skills.other(spellId)
   }
 
   clearSpells(): void {
-    for (const spell of [...this.heroSpells, ...this.otherSpells.values()]) spell.clear()
-    this.heroSpells = []
-    this.otherSpells.clear()
+    this.skills.clear()
   }
 
   setSpellUseData(spellId: number, data: logicmsg.CNotifyUpdateSpellData): void {
@@ -358,8 +601,10 @@ export class RoleData extends RoleHero {
     this.duelTargetId = targetId
   }
 
-  override clear(): void {
-    super.clear()
+  /** It is not used again. */
+  clear(): void {
+    this.hero = null
+    this.skinId = 0
     this.zones = []
     this.handCardIds.length = 0
     this.requestCardIds = []
