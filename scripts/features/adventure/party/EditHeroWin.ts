@@ -5,27 +5,34 @@ import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import type { Node, Sprite, ToggleGroup } from '#engine'
+import type { Label, Node, RichText, Sprite, ToggleGroup } from '#engine'
 import type { BonusPanel } from '#features/adventure/lands/BonusPanel'
 import type { PartySpirit } from '#features/adventure/zone/PartySpirit'
 import type { ZoneHeroItem } from '#features/adventure/zone/ZoneHeroItem'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { ComboBox } from '#ui/controls/choices/ComboBox'
+import type { NumLabel } from '#ui/controls/labels/NumLabel'
+import { showStats } from '#ui/describe/attributes'
+import { describeSpell } from '#ui/describe/describeSpell'
 import { landOf } from '#ui/describe/landOf'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createHeroItem } from '#ui/prefabs/widgetFactories'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
+import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
+import { composeHero } from '#ui/ways/confirms'
+import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { ChosenHeroWin } from './ChosenHeroWin'
 import { onPartyNews } from './partyNews'
 
 const { HRTCommon, HRTSuperRare } = gameconf.HeroRarityType
+const { RCTHero } = gameconf.RecruitCategoryType
 
 /** Who comes along: the gods of the party, one after the other. */
-export class EditHeroWin extends ChosenHeroWin {
+export class EditHeroWin extends BaseWindow {
   override isFullScreen = true
   override hideBanner = true
   override black = 'popup/bg/bg/spriteFrame'
@@ -34,6 +41,22 @@ export class EditHeroWin extends ChosenHeroWin {
   tagBox!: ComboBox
   qualityBox!: ComboBox
   ctrl!: ListViewCtrl
+  /** Who is chosen, and what he brings along. */
+  hero!: RuntimeImg
+  force!: Sprite
+  heroName!: Label
+  hpLabel!: Label
+  atkLabel!: Label
+  stengthSp!: Sprite
+  stengthLabel!: NumLabel
+  intellectSp!: Sprite
+  intellectLabel!: NumLabel
+  speedSp!: Sprite
+  speedLabel!: NumLabel
+  spellDesc!: RichText
+  saveBtn!: CommonBtn
+  getHeroBtn!: CommonBtn
+  priceView!: PriceViewComp
   spiritHeadItem!: PartySpirit
   wsqzHero1!: ZoneHeroItem
   wsqzHero2!: ZoneHeroItem
@@ -42,6 +65,7 @@ export class EditHeroWin extends ChosenHeroWin {
   freePlaces!: Node[]
   guest!: RuntimeImg
   bonus!: BonusPanel
+  private _lastSelectHeroId = 0
   private _wsqzMapId = 0
   private _heroConfCards: HeroCardConfRow[] = []
   private tiles: HeroItemComp[] = []
@@ -62,6 +86,8 @@ export class EditHeroWin extends ChosenHeroWin {
     this.fillBoxes()
     this.redraw()
   }
+
+  // The gods to choose from
 
   private fillBoxes(): void {
     const { all, herocard_mainstat_1, herocard_mainstat_2, herocard_mainstat_3, rare_1, rare_2 } = words_ch
@@ -110,6 +136,12 @@ export class EditHeroWin extends ChosenHeroWin {
     if (!this._lastSelectHeroId && next) this.select(next.Id)
   }
 
+  /** Who may come: owned, or free while the gods' token lasts. */
+  private canCome(id: number): boolean {
+    const { heroData, itemData } = UserDataMgr
+    return heroData.getHeroById(id) !== undefined || (itemData.hasGodsToken && HeroDataMgr.heroCanTokenFree(id))
+  }
+
   private tile(heroId: number): Node | null {
     const node = createHeroItem()
     const tile = node?.need(HeroItemComp)
@@ -135,6 +167,44 @@ export class EditHeroWin extends ChosenHeroWin {
     this.updateView()
     this.updateWsqzHeroView()
   }
+
+  // The chosen god
+
+  private updateView(): void {
+    const heroId = this._lastSelectHeroId
+    const row = HeroDataMgr.getHeroCard(heroId)
+    this.updateButtons(heroId)
+    if (!row) return
+    const { stengthSp, stengthLabel, speedSp, speedLabel, intellectSp, intellectLabel } = this
+    const own = UserDataMgr.heroData.getHeroById(row.Id)
+    showStats(row, [stengthSp, stengthLabel], [speedSp, speedLabel], [intellectSp, intellectLabel], own)
+    this.force.picture = `base/baseui/force_${row.Force ?? 0}`
+    this.heroName.text = row.Name
+    this.hpLabel.text = `${words_ch.SelectHeroWin1}：${row.Hp}`
+    this.atkLabel.text = `${words_ch.SelectHeroWin2}：${row.Atk}`
+    this.hero.loadByHeroId(heroId, true, 'hero_transparent/')
+    this.spellDesc.text = (row.SpellIds ?? []).map(id => describeSpell(id)).join('')
+  }
+
+  /** Whoever cannot come yet is put together or recruited. */
+  private updateButtons(heroId: number): void {
+    const { saveBtn, getHeroBtn, priceView } = this
+    const isMissing = heroId > 0 && !this.canCome(heroId)
+    const [piece] = (isMissing && HeroDataMgr.getHeroComposeItemPack(heroId)) || []
+    saveBtn.node.active = !isMissing
+    getHeroBtn.node.active = isMissing
+    priceView.node.active = piece !== undefined
+    getHeroBtn.labelstring = piece ? words_ch.compose_1 : words_ch.gotoRecuirt
+    getHeroBtn.interactable = !piece || UserDataMgr.itemData.getItemCount(piece.Id) >= piece.Count
+    if (piece) Object.assign(priceView, { itemId: piece.Id, price: piece.Count })
+  }
+
+  getHero(): void {
+    if (HeroDataMgr.getHeroComposeItemPack(this._lastSelectHeroId)) composeHero(this._lastSelectHeroId)
+    else WinMgr.showWin(WinMgr.RECRUIT, WinMgr.Hide, RCTHero)
+  }
+
+  // The party
 
   private get heroCount(): number {
     return WSQZDataMgr.getMapData(this._wsqzMapId)?.HeroCount ?? 0
