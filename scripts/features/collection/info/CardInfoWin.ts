@@ -1,35 +1,42 @@
 import { GuideStepId } from '#common/GameEnum'
+import { GameStyles } from '#common/GameStyles'
 import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
-import type { BuildCardConfRow } from '#common/tables/rows'
+import type { BuildCardConfRow, StatReq } from '#common/tables/rows'
+import { getStatReqDesc } from '#common/texts/requirementText'
 import { StringUtils } from '#common/texts/StringUtils'
-import { words_ch } from '#common/texts/words_ch'
+import { word, words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { runningBattle } from '#core/runningBattle'
-import { type Label, type Node, type Opacity, type Point, type Sprite, type Tween, tween } from '#engine'
+import { type Label, type Node, type Opacity, type Point, type RichText, type Sprite, type Tween, tween } from '#engine'
 import type { ComposeViewComp } from '#features/collection/craft/ComposeViewComp'
+import { needsOf } from '#features/collection/needsOf'
+import type { StoryViewComp } from '#features/collection/StoryViewComp'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 import { setButtonSkin } from '#ui/controls/buttons/buttonSkin'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import { ignoreTouches } from '#ui/controls/ignoreTouches'
 import type { BuildBigCardComp } from '#ui/tiles/cards/BuildBigCardComp'
+import { cardOfTemplate } from '#ui/tiles/cards/cardModel'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import type { CardInfoParam } from '#ui/ways/openCardInfo'
-import { CardTextsWin } from './CardTextsWin'
+import { BaseWindow } from '#ui/windows/BaseWindow'
 
 const { BUILD_CARD } = cmsg.CNotifyArenaSelectData.SelectType
 
 /** Where the card lies once it has come. */
 const rest = { x: 0, y: 86, scale: 1 }
 const flightSeconds = 0.3
+/** Long rules are written smaller. */
+const longText = 44
 
 /** The tapped tile: its parent, its width, and the arena in which a card is picked, if one is. */
 type Source = [parent?: Node | null, width?: number, arenaType?: number]
 
 /** A card seen large. It comes out of the tile that was tapped, and can be put into a deck, picked or made. */
-export class CardInfoWin extends CardTextsWin {
+export class CardInfoWin extends BaseWindow {
   override hideBanner = true
   override isAside = true
   /** Everything behind the card. */
@@ -39,6 +46,23 @@ export class CardInfoWin extends CardTextsWin {
   /** Everything that is written beside the card. */
   other!: Opacity
   leaves!: Node
+  typeIcon!: Sprite
+  typeLabel!: Label
+  tagNode!: Node
+  tagLabel!: Label
+  qualityLabel!: Label
+  conditionNode!: Node
+  conditionIcon!: Sprite
+  conditionLabel!: Label
+  /** Moves up where there is no condition. */
+  effectNode!: Node
+  descLabel!: RichText
+  legend!: Node
+  story!: StoryViewComp
+  wayNode!: Node
+  howToGet!: Label
+  /** At the corner of whatever reaches furthest. */
+  close!: Node
   btn!: CommonBtn
   /** Why the button is grey. */
   refusal!: Label
@@ -142,6 +166,45 @@ export class CardInfoWin extends CardTextsWin {
       .to(flightSeconds, origin, 'smooth')
       .call(() => this.handleClose())
       .start()
+  }
+
+  // What is told of it
+
+  private showTexts(templateId: number): void {
+    const card = cardOfTemplate(templateId)
+    if (!card) return
+    this.typeIcon.picture = `tips/cardtips/cardtype_${card.type}`
+    this.typeLabel.text = word(`cardtypeName_${card.type}`) ?? ''
+    const row = CardDataMgr.GetCardTmplData(templateId)
+    this.showCondition(row ? needsOf(row) : [])
+    const isLong = card.descTmpl.length > longText
+    Object.assign(this.descLabel, isLong ? { size: 22, lineHeight: 36 } : { size: 26, lineHeight: 44 })
+    this.descLabel.text = card.descTmpl
+    this.showBuildCard(templateId)
+  }
+
+  private showCondition(needs: readonly StatReq[]): void {
+    this.conditionNode.active = needs.length > 0
+    this.effectNode.y = needs.length > 0 ? 46 : 104
+    this.conditionLabel.text = getStatReqDesc(needs)
+    if (needs[0]) this.conditionIcon.picture = `base/card/attri_${needs[0].StatType}`
+  }
+
+  /** Cards of the shared pile have no quality and no story. */
+  private showBuildCard(templateId: number): void {
+    const row = CardDataMgr.GetBuildCardByTmplId(templateId) ?? CardDataMgr.GetBuildCardByTmplId(templateId, true)
+    const tag = word(`build_tagtype_${row?.Tags?.[0]}`)
+    this.tagNode.active = !!tag
+    this.tagLabel.text = tag ?? ''
+    this.qualityLabel.node.active = !!row
+    this.legend.active = !!row?.Story
+    this.close.x = row?.Story ? 530 : 160
+    if (!row) return
+    this.qualityLabel.text = word(`quality_${row.Quality}`) ?? ''
+    this.qualityLabel.color = GameStyles.colour('color_itemquality_', row.Quality) ?? GameStyles.color_itemquality_4
+    this.story.show(row.StoryTitle, row.Story)
+    this.wayNode.active = !!row.HowToGet
+    this.howToGet.text = row.HowToGet ?? ''
   }
 
   // What can be done with the card
