@@ -28,7 +28,6 @@ import { BuildBigCardComp } from '#ui/tiles/cards/BuildBigCardComp'
 import buildBigCard from '#ui/tiles/cards/buildBigCard.layout'
 import { advent } from './advent.pieces'
 import { BuildCardNewInfo } from './BuildCardNewInfo'
-import type { HeroNewsWin } from './HeroNewsWin'
 import { NewGetWin } from './NewGetWin'
 
 const middle = -240
@@ -108,7 +107,7 @@ function heroPanel() {
     stengthSp: strength.icon,
     speedSp: speed.icon,
     intellectSp: intellect.icon,
-    attributeNodes: [strength.digits, speed.digits, intellect.digits] as HeroNewsWin['attributeNodes'],
+    attributeNodes: [strength.digits, speed.digits, intellect.digits] as NewGetWin['attributeNodes'],
     atkLabel,
     hpLabel,
     playBtnNode: play.node,
