@@ -1,7 +1,7 @@
 import { GameCore } from '#core/GameCore'
 import { label, layout, sprite, Toggle, toggleGroup } from '#engine'
 import { comboBox } from '#ui/look/controls'
-import { gridTypes } from './CardGridWin'
+import { gridTypes } from './DeckEditor'
 
 const typeNames = ['全部', '武器', '防具', '宝物', '技能']
 const size = { w: 91, h: 52 }
