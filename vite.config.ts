@@ -35,8 +35,8 @@ export default defineConfig({
       name: 'fresh-globs',
       // A module that lists files is out of date as soon as there is a new one; the tests' cache would not notice.
       configureVitest: ({ experimental_defineCacheKeyGenerator }) =>
-        experimental_defineCacheKeyGenerator(({ sourceCode }) =>
-          sourceCode.includes('import.meta.glob') ? false : undefined,
+        experimental_defineCacheKeyGenerator(({ id, sourceCode }) =>
+          id.endsWith('?layouts') || sourceCode.includes('import.meta.glob') ? false : undefined,
         ),
     },
   ],
