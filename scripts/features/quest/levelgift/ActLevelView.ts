@@ -6,8 +6,9 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { TabPageView } from '#ui/windows/TabPageView'
-import type { ActLevelItem } from './ActLevelItem'
+import { ActLevelItem } from './ActLevelItem'
 
 /** What is on offer now, by the player's level that it asks for. */
 function offers(): Map<number, number> {
@@ -22,7 +23,6 @@ export class ActLevelView extends TabPageView {
   ctrl!: ListViewCtrl
   /** Behind the whole window. */
   ground!: Node
-  makeItem!: () => ActLevelItem
   /** Only where it saves taps. */
   getAllBtn!: CommonBtn
   private items: ActLevelItem[] = []
@@ -48,8 +48,9 @@ export class ActLevelView extends TabPageView {
 
   private build(): void {
     const byLevel = offers()
-    this.items = (QuestDataMgr.getQuestIdsByType(gameconf.QuestType.QTExpLevel) ?? []).map(questId => {
-      const item = this.makeItem()
+    this.items = (QuestDataMgr.getQuestIdsByType(gameconf.QuestType.QTExpLevel) ?? []).flatMap(questId => {
+      const item = createPrefabNode('prefabs/win/activity/actLevelItem')?.need(ActLevelItem)
+      if (!item) return []
       item.init(questId)
       item.initShop(byLevel.get(item.levelReq) ?? 0)
       this.ctrl.addItem(item.node)

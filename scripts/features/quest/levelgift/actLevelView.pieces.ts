@@ -1,69 +1,14 @@
-import { words_ch } from '#common/texts/words_ch'
-import { label, type NodeProps, node, sprite } from '#engine'
+import { node } from '#engine'
 import { hold, listView, middle } from '#ui/look/frames'
 import { backdrop, commonButton } from '#ui/look/look'
 import { NotchScreenAdapter } from '#ui/screen/NotchScreenAdapter'
-import { ItemComp } from '#ui/tiles/items/ItemComp'
-import item from '#ui/tiles/items/item.layout'
-import { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
-import priceview from '#ui/tiles/money/priceview.layout'
-import { ActLevelItem } from './ActLevelItem'
 import { ActLevelView } from './ActLevelView'
-
-const size = { w: 276, h: 676, gap: 14 }
-
-function tile(name: string, scale: number, props: NodeProps) {
-  const made = item()
-  made.scale = scale
-  return { root: node(name, props, made), comp: made.need(ItemComp) }
-}
-
-function stall(): ActLevelItem {
-  const glow = sprite('glow', { picture: 'gifts/glow', w: size.w + 40, h: 620, y: -26 }).node
-  const itemBg = sprite('itemBg')
-  const lbTitle = label('lbTitle', { font: 'serif', size: 25, bold: true, outline: 2, y: 1 })
-  const free = tile('gift', 1.1, { y: 104 })
-  const btnGet = commonButton('get', { text: words_ch.btn_get, w: 196, h: 64, size: 27, y: -8 })
-  const incomplete = label('incomplete', { text: words_ch.incomplete1, size: 23, bold: true, color: 0xb6b6b6, y: 10 })
-  const offer = tile('offer', 0.86, { y: -146 })
-  const lbOragin = label('lbOragin', { text: '原价', size: 20, bold: true, outline: 2, y: 36 })
-  const labOrgain = label('labOrgain', { size: 30, bold: true, outline: 2 })
-  const gline = sprite('gline', { picture: 'levelGift/strike', h: 3 })
-  const priceNode = node('oldPrice', { x: 62, y: -158 }, lbOragin, labOrgain, gline)
-  const price = priceview()
-  const btnBuy = commonButton('buy', { kind: 'second', w: 196, h: 64, y: -252 }, price)
-  const offerNode = node('shop', {}, offer.root, priceNode, btnBuy)
-  const lock = sprite('lock', { picture: 'challenge/lock', scale: 0.86, y: -60 }).node
-  const mask = sprite('mask', { picture: 'levelGift/sold' }).node
-  const sign = sprite('sign', { picture: 'kit/title', w: 196, h: 50, y: 206 }, lbTitle)
-  const root = node('stall', size, glow, itemBg, sign, free.root, btnGet, incomplete, offerNode, lock, mask)
-  const made = root.add(ActLevelItem, {
-    glow,
-    itemBg,
-    lbTitle,
-    lock,
-    mask,
-    itemFreeComp: free.comp,
-    btnGet,
-    incomplete: incomplete.node,
-    offerNode,
-    itemShopComp: offer.comp,
-    priceNode,
-    lbOragin,
-    labOrgain,
-    gline,
-    btnBuy,
-    priceViewComp: price.need(PriceViewComp),
-  })
-  btnGet.node.on('click', made.clickGet, made)
-  btnBuy.node.on('click', made.clickBuy, made)
-  return made
-}
+import { stall } from './actLevelItem.layout'
 
 /** The page, and the ground that its window shows behind it. */
 export function levelGifts(): ActLevelView {
-  const ctrl = listView('stalls', { w: 1584, h: size.h, x: 8, y: -62 }, { raw: 1 })
-  ctrl.initListCtrl(size.w, size.h, size.gap, 0)
+  const ctrl = listView('stalls', { w: 1584, h: stall.h, x: 8, y: -62 }, { raw: 1 })
+  ctrl.initListCtrl(stall.w, stall.h, stall.gap, 0)
   const ground = Object.assign(backdrop('street', 'levelGift/street'), { active: false })
   const street = middle(node('street', {}, hold('both', ctrl)))
   const getAllBtn = commonButton('getAll', { text: '全部领取', w: 220, h: 64, x: 664, y: 314 })
@@ -72,6 +17,5 @@ export function levelGifts(): ActLevelView {
   page.add(NotchScreenAdapter, { notChangeNode: [page, street], listLeft: 45, listRight: 0, isDeep: false })
   const view = page.add(ActLevelView, { ctrl, ground, getAllBtn })
   getAllBtn.node.on('click', view.clickGetAll, view)
-  view.makeItem = stall
   return view
 }
