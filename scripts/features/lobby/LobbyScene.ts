@@ -4,7 +4,6 @@ import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { TableDataMgr } from '#core/TableDataMgr'
 import type { Label, Node, Progress } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
@@ -14,19 +13,24 @@ import { gameconf, type gamedef } from '#schema/messages'
 import { playOnce } from '#ui/runtime/playOnce'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
+import { SceneBase } from '#ui/scene/SceneBase'
 import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import { ViewUtil } from '#ui/viewUtil/ViewUtil'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { BtnFunComp } from './BtnFunComp'
 import { EntryPopups } from './EntryPopups'
 import type { FocusGuide } from './FocusGuide'
-import { LobbyWays } from './LobbyWays'
 import type { ModeEntryComp } from './ModeEntryComp'
+import { returnToMode, returnToRoom, returnToTeam } from './returnFromGame'
 
+const { None, Hide } = WinMgr
 const burst = 'UI/functionOpen/jsxgn_bao/jsxgn_bao'
+/** From this level on matches and the ladder open on two against two. */
+const default2v2Level = 10
+const modeFor = (mode: number) => (GameCore.myUserData.level >= default2v2Level ? mode : 0)
 
 /** Where the player stands between games; every other screen opens from here. */
-export class LobbyScene extends LobbyWays {
+export class LobbyScene extends SceneBase {
   nicknameLabel!: Label
   userHead!: UserHeadComp
   levelLabel!: Label
@@ -45,7 +49,7 @@ export class LobbyScene extends LobbyWays {
   buttons: BtnFunComp[] = []
   protected override _bgMusicName = ['lobby']
   private isNeedPopUpWin = false
-  protected readonly popups = new EntryPopups(this)
+  private readonly popups = new EntryPopups(this)
 
   override onLoad(): void {
     if (!this.isTargetScene) return
@@ -59,8 +63,8 @@ export class LobbyScene extends LobbyWays {
   override start(): void {
     if (!this.isTargetScene) return
     super.start()
-    const returned = this.returnToMode() || this.returnToTeam()
-    const seated = this.returnToRoom()
+    const returned = returnToMode() || returnToTeam()
+    const seated = returnToRoom()
     this.listen()
     this.updateView()
     this.isNeedPopUpWin = !returned && !seated
@@ -78,7 +82,7 @@ export class LobbyScene extends LobbyWays {
     }
     GameCore.on(GameCore.NOTIFY_QUESTDATA, this.onQuest, this)
     GameCore.on(GameCore.NOTIFY_BACK_LOBBYSCENE, this.updatePopWin, this)
-    GameCore.on(GameCore.UPDATE_TEAM_DATA, this.returnToTeam, this)
+    GameCore.on(GameCore.UPDATE_TEAM_DATA, returnToTeam, this)
     GameCore.on(GameCore.CHAT_MSG, this.onChatMsg, this)
     for (const unread of [WarningEvent.privatemessage, WarningEvent.privateOthermessage]) {
       GameCore.onWarning(unread, this.onTalkRead, this)
@@ -87,39 +91,6 @@ export class LobbyScene extends LobbyWays {
     GameCore.on(GameCore.NOTIFY_QUESTCOMPLETE_DATA, this.checkFocusGuide, this)
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.checkFocusGuide, this)
     GameCore.listenUserInfo(0, this.updateView, this)
-  }
-
-  // Coming back from a game
-
-  /** The window of the mode that was played last opens again. */
-  private returnToMode(): boolean {
-    const mode = ModeDataMgr.getModeByid(GameCore.lastMatchModeId)
-    if (!mode) return false
-    if (mode.RuleType === gameconf.GameRuleType.GRTBeginnerChallenge) {
-      // One more of them is chosen there: the match window must not begin a game when somebody opens it.
-      GameCore.autoMatch = false
-      WinMgr.showWin(WinMgr.ChallengeWin, WinMgr.Hide)
-      return true
-    }
-    const filter = mode.ModeId === ModeDataMgr.GUIDE_MODE ? ModeFilterType.COMMMON : mode.ClientFilterType
-    const isCompetition = mode.ModeGameType === gameconf.ModeGameType.MGTCompetition
-    const competition = isCompetition ? (ModeDataMgr.competitionData?.Id ?? 0) : 0
-    WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, mode.ModeId, competition, filter)
-    return true
-  }
-
-  /** After a login, a leader would speak to his team and not see that he has one. */
-  private returnToTeam(): boolean {
-    const { teamData } = UserDataMgr
-    if (!teamData.isLeader(GameCore.myUserData.userId) || WinMgr.hasPopup) return false
-    WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, teamData.modeId)
-    return true
-  }
-
-  private returnToRoom(): boolean {
-    if (!TableDataMgr.instance.tableInfo || !TableDataMgr.instance.isFromGameExit) return false
-    WinMgr.showWin(WinMgr.TABLE, WinMgr.Hide)
-    return true
   }
 
   override backScene(): void {
@@ -132,15 +103,63 @@ export class LobbyScene extends LobbyWays {
 
   // Buttons
 
-  override showNormal(): void {
-    super.showNormal()
+  /**
+   * Entry pop-ups that still wait are given up: the player has something else in mind. Beside a small window, as the chat, an
+   * open menu could still be seen.
+   */
+  press(go: () => void, keepsPopups = false): void {
+    this.closeMore()
+    if (!keepsPopups) this.popups.clear()
+    go()
+  }
+
+  showLadder(): void {
+    const mode = modeFor(ModeDataMgr.LADDER_MODE_2V2)
+    this.press(() => WinMgr.showWin(WinMgr.LADDERWIN, Hide, mode, 0, ModeFilterType.LADDER))
+  }
+
+  showNormal(): void {
+    const mode = modeFor(ModeDataMgr.NORMAL_MODE_2V2)
+    this.press(() => WinMgr.showWin(WinMgr.LADDERWIN, Hide, mode, 0, ModeFilterType.COMMMON))
     this.focusGuide.finish2v2Guide()
   }
 
-  override showChat(): void {
+  showJJC(): void {
+    this.press(() => WinMgr.showWin(WinMgr.MODESELECTWIN, Hide, ModeFilterType.ACTIVITY))
+  }
+
+  showPve(): void {
+    this.press(() => GameCore.gotoAdventure())
+  }
+
+  showShop(): void {
+    this.press(() => WinMgr.showWin(WinMgr.SHOP, None))
+  }
+
+  showRecruit(): void {
+    this.press(() => WinMgr.showWin(WinMgr.RECRUIT, Hide))
+  }
+
+  showUser(): void {
+    this.press(() => WinMgr.showWin(WinMgr.USER, None))
+  }
+
+  showVipCtrl(): void {
+    this.press(() => WinMgr.showWin(WinMgr.RECHARGE, Hide, 2))
+  }
+
+  showMail(): void {
+    this.press(() => WinMgr.showWin(WinMgr.MAIL, Hide))
+  }
+
+  showSetting(): void {
+    this.press(() => WinMgr.showWin(WinMgr.SETTING, Hide))
+  }
+
+  showChat(): void {
     GameCore.emit(GameCore.TABLEMENUCHANGE, 0)
     GameCore.emit(GameCore.CLOSE_CHATEMOJI)
-    super.showChat()
+    this.press(() => WinMgr.showWin(WinMgr.CHAT, None))
     this.chatTicker?.hide()
     if (this.newPrivateChat) this.newPrivateChat.active = false
   }
@@ -153,12 +172,6 @@ export class LobbyScene extends LobbyWays {
   showMore(): void {
     this.popups.clear()
     this.setMore(!this.blackSettingNode.active)
-  }
-
-  /** Beside a small window, as the chat, an open menu could still be seen. */
-  override press(go: () => void, keepsPopups = false): void {
-    this.closeMore()
-    super.press(go, keepsPopups)
   }
 
   /** The back key closes the menu first. */
