@@ -2,22 +2,35 @@ import type { CardFilter } from '#battle/spells/filters/CardFilter'
 import type { ConvertibleCard, Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/cards/Card'
+import type { ComboNumber } from '#battle/state/cards/comboRule'
 import type { RoleData } from '#battle/state/roles/RoleData'
 import type { Trait } from '#battle/state/roles/RoleTraits'
 import { tellWhyNotCard } from '#battle/state/tellWhy'
-import { isPlayable, isUsable } from '#battle/state/usable'
+import { strengthensCombo } from '#battle/state/usable'
+import { type Arrival, arrivedIds } from '#battle/table/arrivals'
 import type { CardComp } from '#battle/table/card/CardComp'
+import { BuffUIHandleType } from '#common/GameEnum'
+import { SpellDataMgr } from '#common/tables/SpellDataMgr'
+import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import type { Node } from '#engine'
-import { gameconf } from '#schema/messages'
+import { Component, type Node, view as screen } from '#engine'
+import { gameconf, type logicmsg } from '#schema/messages'
+import { TipsMgr } from '#ui/tips/TipsMgr'
 import type { ButtonbarArea } from './ButtonbarArea'
+import { HandCards } from './cards/HandCards'
+import { HandDrag } from './cards/HandDrag'
 import { PulledCard } from './cards/PulledCard'
-import { HandHints } from './choices/HandHints'
+import { activateHand, activateWorn } from './choices/activation'
+import { choose } from './choices/chosen'
+import { attackCards, attackWeight, bestCard } from './choices/hints'
 import { SeatChoice } from './choices/SeatChoice'
 import type { SelfEquipArea } from './equip/SelfEquipArea'
+import type { SpellArea } from './spells/SpellArea'
 import { TrusteeSign } from './TrusteeSign'
+
+const { CCATTPublic, CCATTBuild } = gameconf.CardCategoryType
 
 /** The player's hero spirit, whose skills the hand switches on and off. */
 export interface SpiritCard {
@@ -31,14 +44,26 @@ export interface SpiritCard {
  * Everything the player plays from. The model says what an operation needs; here it becomes cards, equipment, skills and
  * seats that can be tapped, and taps become the selection.
  */
-export class OperateArea extends HandHints {
+export class OperateArea extends Component {
   equipSelf!: SelfEquipArea
+  spellArea!: SpellArea
   buttonbarArea!: ButtonbarArea
   spiritComp: SpiritCard | null = null
+  private readonly cards = new HandCards(this)
+  readonly cardComps = this.cards.views
+  /** The cards are due to be sent to their places. */
+  layoutmarkDirty = true
+  private readonly drag = new HandDrag(this)
+  /** The card that is spread out. */
+  private _lastRollCard: CardComp | null = null
   readonly pulled = new PulledCard(this)
   private readonly seats = new SeatChoice()
   private readonly trustee = new TrusteeSign()
   private isEntrusted = false
+
+  override onLoad(): void {
+    screen.on('resize', () => (this.layoutmarkDirty = true), this)
+  }
 
   override start(): void {
     GameCore.on(GameCore.NOTIFY_GAMEAPP_FOCUS_CHANGED, () => this.stopDrag(), this)
@@ -52,8 +77,12 @@ export class OperateArea extends HandHints {
     BattleMgr.enableCardPrompt = this.wantsHints
   }
 
-  override initEvent(role: RoleData): void {
-    super.initEvent(role)
+  initEvent(role: RoleData): void {
+    const { handZoneId } = role
+    BattleMgr.on(`from${handZoneId}`, move => this.removeCards(move), this)
+    BattleMgr.on(`to${handZoneId}`, (...arrival) => this.addCards(...arrival), this)
+    BattleMgr.onAttriChanged(role.id, () => this.updteCardAttribute(), this)
+    BattleMgr.onUpdateBuffSP(role.id, BuffUIHandleType.MY_HANDCARD, () => this.updateBanView(), this)
     role.on('changed', (trait: Trait) => this.onRoleChanged(trait), this)
     BattleMgr.on('NOTIFY_CARD_CONVERT', (spell, selected) => this.onUpdateConvertInfo(spell, selected), this)
   }
@@ -64,18 +93,136 @@ export class OperateArea extends HandHints {
     else if (trait === 'mainStat') this.udpateMainStatuView()
   }
 
-  private get wantsHints(): boolean {
-    return UserDataMgr.settingData.enableOperatePrompt && !TableDataMgr.isTimingGuideMode && TableDataMgr.is1v1All
-  }
-
   override update(): void {
-    super.update()
+    if (this.layoutmarkDirty) {
+      this.layoutmarkDirty = false
+      this.layoutCards()
+    }
     this.seats.updateRoleOperateStatu()
   }
 
   override onDestroy(): void {
-    super.onDestroy()
+    this.drag.forget()
+    this.cardComps.length = 0
+    this._lastRollCard = null
     this.spiritComp = null
+  }
+
+  // The cards
+
+  getCardById(cardId: number): CardComp | undefined {
+    return this.cards.find(cardId)
+  }
+
+  get lastPubIndex(): number {
+    return this.cards.lastPublic
+  }
+
+  private addCards(...arrival: Arrival): void {
+    this.stopDrag()
+    const ids = arrivedIds(...arrival)
+    for (const view of this.cards.add(ids)) {
+      this.updateBanView(view)
+      this.addCardEvent(view)
+    }
+    if (!ids.length && TableDataMgr.isSpectator) {
+      const counts = arrival[0] ? arrival[0].category_card_count : arrival[2]
+      this.cards.addBacks(counts?.[CCATTPublic] ?? 0, false)
+      this.cards.addBacks(counts?.[CCATTBuild] ?? 0, true)
+    }
+    this.layoutmarkDirty = true
+    this.udpateMainStatuView()
+  }
+
+  private removeCards({ cards }: logicmsg.MoveCard): void {
+    this.stopDrag()
+    this.cards.remove(
+      cards.map(({ id }) => id),
+      TableDataMgr.isSpectatorNoCard,
+    )
+    this.layoutmarkDirty = true
+  }
+
+  /** Cards that the player discarded leave before the server has moved them. */
+  removeCardByIds(ids: readonly number[]): void {
+    BattleMgr.cardsMoveFromPos = []
+    const { dragingCard } = this.drag
+    if (dragingCard && ids.includes(dragingCard.cardId)) this.stopDrag()
+    this.cards.remove(ids)
+    this.layoutmarkDirty = true
+  }
+
+  private layoutCards(): void {
+    this.cards.spread(this.drag.isDraging ? this.drag.dragingCard : null)
+  }
+
+  sortPubCard(): void {
+    this.cards.sort()
+    this.layoutmarkDirty = true
+  }
+
+  private updteCardAttribute(): void {
+    for (const view of this.cardComps) view.updateAttriUI()
+  }
+
+  private updateBanView(only?: CardComp): void {
+    for (const view of only ? [only] : this.cardComps) {
+      view.banRemain = BattleMgr.getCardJinZhiBuffRemain(view.card?.id ?? 0)
+    }
+  }
+
+  // Fingers and mouse
+
+  stopDrag(): void {
+    this.drag.stop()
+  }
+
+  private addCardEvent(view: CardComp): void {
+    const { node } = view
+    node.on('touch-start', () => this.hideCardClick(), this)
+    node.on('touch-end', () => this.onCardClick(view), this)
+    node.on('touch-start', touch => this.drag.press(view, touch), this)
+    if (GameCore.isNative) return
+    node.on('mouse-enter', () => this.roll(view), this)
+    node.on(
+      'mouse-leave',
+      () => {
+        if (!view.rollovered) return
+        this.stopDrag()
+        this.clearRollCard()
+      },
+      this,
+    )
+  }
+
+  private hideCardClick(): void {
+    TipsMgr.hideTip()
+    GameCore.emit(GameCore.CLOSE_CHATEMOJI)
+    this.clearRollCard()
+  }
+
+  private onCardClick(view: CardComp): void {
+    AudioMgr.inst.playClick()
+    GameCore.emit(GameCore.CLOSE_CHATEMOJI)
+    if (this.drag.isDraging && this.drag.dragingCard === view) return
+    this.onCardTapped(view)
+    if (GameCore.isNative) this.roll(view)
+  }
+
+  /** The card shows all of itself. */
+  private roll(view: CardComp): void {
+    if (view.rollovered) return
+    view.rollovered = true
+    this._lastRollCard = view
+    this.layoutmarkDirty = true
+  }
+
+  clearRollCard(): void {
+    const view = this._lastRollCard
+    if (!view?.alive || !view.rollovered) return
+    view.rollovered = false
+    this._lastRollCard = null
+    this.layoutmarkDirty = true
   }
 
   // What may be done now
@@ -109,13 +256,10 @@ export class OperateArea extends HandHints {
 
   /** Free play: each card, piece of equipment and skill says for itself whether it can be used. */
   startSelect(card: Card | null): void {
-    for (const view of this.cardComps) {
-      const own = view.card
-      if (!own) continue
-      own.activated = isPlayable(own)
-      if (own !== card) own.selected = false
-      if (own.activated) BattleMgr.activeSpellCount++
-    }
+    activateHand(
+      this.cardComps.flatMap(view => view.card ?? []),
+      card,
+    )
     this.updateEquipCard(null)
     this.updateSpells()
     this.layoutmarkDirty = true
@@ -128,18 +272,7 @@ export class OperateArea extends HandHints {
   }
 
   updateEquipCard(filter: CardFilter | null): void {
-    const operating = BattleMgr.lastOperateSpell
-    for (const id of this.equipSelf.equipedCardIds) {
-      const card = BattleMgr.getGamecardById(id)
-      const spell = card?.spell
-      if (!card || !spell) continue
-      if (operating) {
-        card.activated = operating.cardId === id ? spell.activated : !!filter?.targetCntMin && filter.isAllow(card)
-      } else {
-        card.activated = BattleMgr.isActive && isUsable(spell)
-        if (card.activated) BattleMgr.activeSpellCount++
-      }
-    }
+    activateWorn(this.equipSelf.equipedCardIds, filter)
   }
 
   /** The operation asks for cards of the hand. */
@@ -192,7 +325,7 @@ export class OperateArea extends HandHints {
 
   // What the player taps
 
-  override onCardTapped(view: CardComp): void {
+  onCardTapped(view: CardComp): void {
     const { card } = view
     if (!card || BattleMgr.isDecided()) return
     if (!card.activated) {
@@ -245,19 +378,11 @@ export class OperateArea extends HandHints {
     if (spell.filterRoleWhenSelectCard) this.updateRoleByfilter()
   }
 
-  /** One too many makes room by giving up the oldest. */
-  private updateSelection(card: Card): void {
-    const { selectedCardIds } = BattleMgr
-    if (!card.selected) {
-      const place = selectedCardIds.indexOf(card.id)
-      if (place >= 0) selectedCardIds.splice(place, 1)
-      return
-    }
-    selectedCardIds.push(card.id)
+  private updateSelection({ id, selected }: Card): void {
     const most = BattleMgr.lastOperateSpell?.cardFilter?.targetCntMax ?? 0
-    if (!this.spellNeedCard || selectedCardIds.length <= most) return
-    const oldest = BattleMgr.getGamecardById(selectedCardIds.shift()!)
-    if (oldest) oldest.selected = false
+    const oldest = choose(BattleMgr.selectedCardIds, id, selected, this.spellNeedCard ? most : Number.POSITIVE_INFINITY)
+    const left = oldest && BattleMgr.getGamecardById(oldest)
+    if (left) left.selected = false
   }
 
   private dropOperation(): void {
@@ -308,6 +433,12 @@ export class OperateArea extends HandHints {
     this.buttonbarArea.updateButton()
   }
 
+  // Hints
+
+  private get wantsHints(): boolean {
+    return UserDataMgr.settingData.enableOperatePrompt && !TableDataMgr.isTimingGuideMode && TableDataMgr.is1v1All
+  }
+
   private onOperatePromptChanged(): void {
     BattleMgr.enableCardPrompt = this.wantsHints
     if (!BattleMgr.enableCardPrompt) this.clearPrompt(true)
@@ -315,6 +446,46 @@ export class OperateArea extends HandHints {
     this.udpateMainStatuView()
     this.buttonbarArea.suggestOption()
   }
+
+  /** A skill that is worth it comes before the cards. */
+  startPrompt(): void {
+    if (!this.spellArea.activePromptSpell()) this.findPromptCard()
+  }
+
+  private findPromptCard(): void {
+    const self = BattleMgr.selfRole
+    if (!self) return
+    this.clearPrompt(true)
+    const best = bestCard(self, this.cardComps)
+    if (best) best.updatePromptNode(true)
+    else if (attackWeight(self) > 0) this.handleAttckPrompt()
+  }
+
+  private handleAttckPrompt(): void {
+    for (const view of attackCards(this.cardComps)) view.updatePromptNode(true)
+  }
+
+  /** Cards that may follow this one in the combo. */
+  findComboCard(combo: ComboNumber): void {
+    for (const view of this.cardComps) view.updateComboSpine(!!view.card && strengthensCombo(view.card, combo))
+  }
+
+  udpateMainStatuView(): void {
+    const stat = BattleMgr.enableCardPrompt ? (BattleMgr.selfRole?.mainStat ?? -1) : -1
+    for (const view of this.cardComps) {
+      view.updateMainStauSpine(stat >= 0 && SpellDataMgr.spellIsMainStat(view.card?.spellId ?? 0, stat))
+    }
+  }
+
+  clearPrompt(keepCombo = false): void {
+    for (const view of this.cardComps) {
+      view.updatePromptNode(false)
+      if (!keepCombo) view.updateComboSpine(false)
+    }
+    this.spellArea.clearSpellPrompt()
+  }
+
+  // What else changes its looks
 
   /** While such a skill is selected, cards show as what it plays them. */
   private onUpdateConvertInfo(spell: Spell, selected: boolean): void {

@@ -1,5 +1,6 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameCore } from '#core/GameCore'
+import { choose } from './chosen'
 
 /** Which seats the running operation lets the player choose, and whom he has chosen. */
 export class SeatChoice {
@@ -32,19 +33,12 @@ export class SeatChoice {
     BattleMgr.selectedRoleIds.length = 0
   }
 
-  /** One too many makes room by giving up the oldest. */
   onChanged(roleId: number): void {
-    const { selectedRoleIds } = BattleMgr
     this.roleOperateStatuDirty = true
-    if (BattleMgr.getRoleById(roleId)?.selected) {
-      selectedRoleIds.push(roleId)
-      const most = BattleMgr.currentOperateSpellRoleCountMax
-      if (most && selectedRoleIds.length > most)
-        BattleMgr.getRoleById(selectedRoleIds.shift()!)?.setSelected(false, false)
-    } else {
-      const place = selectedRoleIds.indexOf(roleId)
-      if (place >= 0) selectedRoleIds.splice(place, 1)
-    }
+    const isChosen = !!BattleMgr.getRoleById(roleId)?.selected
+    const most = BattleMgr.currentOperateSpellRoleCountMax || Number.POSITIVE_INFINITY
+    const oldest = choose(BattleMgr.selectedRoleIds, roleId, isChosen, most)
+    if (oldest) BattleMgr.getRoleById(oldest)?.setSelected(false, false)
   }
 
   /** Once a frame: when enough seats are chosen, the others no longer call for a tap. */
