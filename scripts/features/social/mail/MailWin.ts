@@ -1,10 +1,12 @@
 import { WarningType } from '#common/GameEnum'
+import { playerText } from '#common/texts/playerText'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
+import { DateUtils } from '#common/time/DateUtils'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import type { Label, Node, Sprite, Type } from '#engine'
+import type { Label, Node, RichText, ScrollView, Sprite, Type } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -15,13 +17,14 @@ import { DataRows } from '#ui/lists/DataRows'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { EfeMgr } from '#ui/scene/EfeMgr'
+import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { LetterWin } from './LetterWin'
+import { giftTiles, makeRoom } from './letter'
 import { MailItemComp } from './MailItemComp'
 import { MailPlayerItemComp } from './MailPlayerItemComp'
 import { MailTabType } from './MailTabType'
 import type { MailWriteContent } from './MailWriteContent'
-import { hasGift } from './mailTexts'
+import { hasGift, lifetimeOf } from './mailTexts'
 
 const { MAIL_TYPE_SYS, MAIL_TYPE_USER, MAIL_TYPE_GUILD, MAIL_TYPE_WRITE } = MailTabType
 const stampItem = 10019
@@ -34,7 +37,7 @@ function badgeOf(hasGifts: boolean, isUnread: boolean): WarningType {
 }
 
 /** The player's mails by who sends them, and a sheet for his own. */
-export class MailWin extends LetterWin {
+export class MailWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
   override banner_itemIds = [stampItem]
@@ -50,9 +53,23 @@ export class MailWin extends LetterWin {
   getAllBtn!: CommonBtn
   mailListContentSp!: Sprite
   mailWriteContent!: MailWriteContent
+  /** The chosen mail, and what came with it. */
+  titleLabel!: Label
+  senderLabel!: Label
+  targetLabel!: Label
+  contentText!: RichText
+  mailContentScrollView!: ScrollView
+  receveTimeLabel!: Label
+  mailUserRemainLab!: Label
+  rewardNode!: Node
+  rewardContainer!: ListViewCtrl
+  getRewardBtn!: CommonBtn
+  btnRecive!: Node
   private readonly systemRows = this.rowsOf('mailItemView', MailItemComp)
   private readonly playerRows = this.rowsOf('mailPlayerItemView', MailPlayerItemComp)
+  /** The two buttons shine while there is something to take. */
   private getAllBtnAni: Node | null = null
+  private rewardAniNode: Node | null = null
   private isBurst = false
   /** Whose deletion is on its way. */
   private readonly leaving = new Set<number>()
@@ -180,6 +197,30 @@ export class MailWin extends LetterWin {
     if (mail) this.showMail(mail)
   }
 
+  private showMail(mail: gamedef.Mail): void {
+    const isSystem = mail.mail_type === MAIL_TYPE_SYS
+    this.titleLabel.text = mail.subject
+    this.senderLabel.text = words_ch.mail_sender + (isSystem ? words_ch.mail_send_sys : (mail.sender?.nickname ?? ''))
+    this.targetLabel.text = StringUtils.Format(words_ch.mail_receiver, GameCore.myUserData.baseInfo?.nickname ?? '')
+    const content = isSystem ? mail.content : playerText(mail.content)
+    this.contentText.text = StringUtils.Format(words_ch.mail_content, content)
+    this.receveTimeLabel.text = DateUtils.formatDateStringFull(mail.send_time)
+    this.mailUserRemainLab.text = lifetimeOf(mail)
+    this.showGifts(mail)
+    makeRoom(mail, this.mailContentScrollView.node, this.btnRecive)
+    this.mailContentScrollView.scrollTo({ y: 1 })
+  }
+
+  private showGifts(mail: gamedef.Mail): void {
+    this.rewardContainer.removeAllItems()
+    const hasItems = mail.items.length > 0
+    this.rewardNode.active = hasItems
+    this.getRewardBtn.node.active = hasItems
+    for (const tile of giftTiles(mail)) this.rewardContainer.addItem(tile)
+    this.rewardContainer.resizeContent()
+    this.updateClaim(mail)
+  }
+
   // What the mailbox tells
 
   private onUpdateMail(mailId: number, freshIds: readonly number[] = []): void {
@@ -207,25 +248,12 @@ export class MailWin extends LetterWin {
 
   private onTick(): void {
     const mail = this.selectedMail
-    if (mail) this.showLifetime(mail)
+    if (mail) this.mailUserRemainLab.text = lifetimeOf(mail)
   }
 
   protected override redraw(): void {
     this.updateBadge()
     if (!this.mailWriteContent.node.active) this.showMails()
-  }
-
-  private updateClaimAll(): void {
-    const canClaim = this.store.hasRewardByType(this.tab) && !this.store.claims.isRunning
-    this.getAllBtn.interactable = canClaim
-    if (!canClaim) {
-      this.getAllBtnAni?.destroy()
-      this.getAllBtnAni = null
-    } else if (!this.getAllBtnAni) {
-      EfeMgr.playBtnGetAni(this.getAllBtn.node, true, effect => {
-        this.getAllBtnAni = effect
-      })
-    }
   }
 
   /** The first tab tells of the whole box, as its button in the lobby does; the others of what lies in them. */
@@ -252,15 +280,30 @@ export class MailWin extends LetterWin {
     if (this.store.getAllRewardByType(this.tab)) this.updateClaims()
   }
 
-  protected override showClaim(mail: gamedef.Mail): void {
-    super.showClaim(mail)
-    if (this.store.claims.isRunning) this.getRewardBtn.interactable = false
-  }
-
+  /** Whether there is something to take. */
   private updateClaims(): void {
     const mail = this.selectedMail
-    if (mail) this.showClaim(mail)
-    this.updateClaimAll()
+    if (mail) this.updateClaim(mail)
+    const canClaimAll = this.store.hasRewardByType(this.tab) && !this.store.claims.isRunning
+    this.getAllBtn.interactable = canClaimAll
+    this.shine('getAllBtnAni', this.getAllBtn, canClaimAll)
+  }
+
+  private updateClaim(mail: gamedef.Mail): void {
+    const canClaim = hasGift(mail)
+    this.getRewardBtn.interactable = canClaim && !this.store.claims.isRunning
+    this.shine('rewardAniNode', this.getRewardBtn, canClaim)
+  }
+
+  private shine(effect: 'rewardAniNode' | 'getAllBtnAni', { node }: CommonBtn, isOn: boolean): void {
+    if (!isOn) {
+      this[effect]?.destroy()
+      this[effect] = null
+    } else if (!this[effect]) {
+      EfeMgr.playBtnGetAni(node, true, made => {
+        this[effect] = made
+      })
+    }
   }
 
   private ongetReward({ error_code }: cmsg.CRespMailGetAttachment): void {
