@@ -8,7 +8,7 @@ import { conf } from '#server/battle/state/conf'
 import type { Role, Spirit } from '#server/battle/state/Role'
 import { winRates } from '#server/battle/winRates'
 import { usualDeck } from '#server/contests/picks'
-import { companion, levelsOf } from '#server/features/spirits/roster'
+import { companion, levelsOf } from '#server/features/spirits/spiritInfo'
 import { rows } from '#server/tables'
 import { lessonRate } from '#test/battles/lessonRate'
 

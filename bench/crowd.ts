@@ -3,8 +3,8 @@ import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { cmsg, gameconf, logicmsg, type Message, type MessageType } from '#schema/messages'
-import { startAlone } from '#server/alone'
 import { townspeople } from '#server/people/robots'
+import { startServerProcess } from '#server/serverProcess'
 import { TestClient } from '#server/testClient'
 
 /** Players in a battle, lines on which nothing happens, and players who ask for long lists and never read them. */
@@ -45,7 +45,7 @@ const questions: Record<string, Question> = {
   profile: question(cmsg.CReqUserDetailInfo, cmsg.CRespUserDetailInfo, { user_id: townspeople()[100]!.user_id }),
 }
 
-/** Asks for long lists until the line is closed, and reads none of them. */
+/** Asks for long lists until the connection is closed, and reads none of them. */
 async function shout(port: number, i: number): Promise<void> {
   const client = await TestClient.login(port, phone(i))
   client.socket.pause()
@@ -83,7 +83,7 @@ async function longestWait(player: TestClient): Promise<string> {
 /** How long somebody waits for answers while many others are there. */
 export async function benchCrowd(): Promise<void> {
   const folder = mkdtempSync(join(tmpdir(), 'crowd-'))
-  const { port, server } = await startAlone({ dataFile: join(folder, 'accounts.mdb') })
+  const { port, server } = await startServerProcess({ dataFile: join(folder, 'accounts.mdb') })
   try {
     await each(fightingPlayers, i => fight(port, i))
     const player = await TestClient.login(port, phone(fightingPlayers))

@@ -1,15 +1,15 @@
 import type { ModeConfRow } from '#common/tables/rows'
 import { gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { play, playAnything, strengths } from '#server/battle/computer/player'
 import { createGame } from '#server/battle/createGame'
 import { playOut } from '#server/battle/simulate'
-import { Chance } from '#server/Chance'
 import { difficulty } from '#server/contests/difficulty'
 import { modeOf } from '#server/contests/modes'
 import { firstScore } from '#server/ladders/ladderRecord'
 import { starsOf } from '#server/ladders/ranks'
 import { ladderOf } from '#server/ladders/seasons'
+import type { Player } from '#server/Player'
+import { Random } from '#server/Random'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 import { fight } from '#test/players/evenings'
@@ -95,7 +95,7 @@ export async function benchDifficulty(id = '2'): Promise<void> {
   const server = await startTestServer({ seed: 1 })
   await TestClient.login(server.port, '13700000000')
   const player = server.game.online[0]!
-  const chance = new Chance(1)
+  const random = new Random(1)
   const mode = modeOf(Number(id))!
   const isOver = () => !!mode.ArenaType && player.state.arena!.base_data!.status !== ARENA_STATUS_CHALLENGE
   for (const [who, care] of Object.entries(people)) {
@@ -111,7 +111,7 @@ export async function benchDifficulty(id = '2'): Promise<void> {
       place(player, mode)
       let results = ''
       while (results.length < battlesPerMonth && !isOver()) {
-        const isWon = chance.next() < rate()
+        const isWon = random.next() < rate()
         fight(player, mode.ModeId, isWon)
         results += isWon ? '+' : '-'
       }

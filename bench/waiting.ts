@@ -3,8 +3,8 @@ import { createGame } from '#server/battle/createGame'
 import { bossSeat } from '#server/battle/modes/boss'
 import { Table } from '#server/battle/table/Table'
 import type { Clock } from '#server/battle/table/Waits'
-import { Chance } from '#server/Chance'
 import { startServer } from '#server/index'
+import { Random } from '#server/Random'
 import { TestClient } from '#server/testClient'
 
 const { PLAY_CARD } = logicmsg.CNotifyPhaseWait.Type
@@ -49,7 +49,7 @@ class QuickClock implements Clock {
 function waitsBetweenTurns(mode: number, seats: number, seed: number): number[] {
   const clock = new QuickClock()
   const waits: number[] = []
-  const pace = new Chance(seed)
+  const pace = new Random(seed)
   let endedAt = 0
   const players = Array.from({ length: seats }, (_, i) => ({ user_id: i + 1 }))
   const game = createGame({

@@ -1,11 +1,11 @@
 import type { cmsg, gameconf, gamedef, Init } from '#schema/messages'
 import type { PlayerState, World } from './accounts/Account'
-import type { Player } from './accounts/Player'
+import type { Limit } from './connections/limits'
+import type { Handlers, RequestName } from './connections/router'
+import type { Session } from './connections/Session'
 import type { Played } from './contests/Contest'
 import type { GameServer } from './GameServer'
-import type { Limit } from './lines/limits'
-import type { Handlers, RequestName } from './lines/router'
-import type { Session } from './lines/Session'
+import type { Player } from './Player'
 
 export interface Command {
   /** What follows the name, for the help. */
@@ -37,7 +37,7 @@ export interface Feature {
   noticesFirst?: readonly RequestName[]
   /** Gives what a player should have from the start. Runs at every login: an account may be older than the feature. */
   prepare?(player: Player): void
-  /** Lets a prepared account look as if it had been played for a while. Runs once, when its first day has begun. */
+  /** Lets a test account look as if it had been played for a while. Runs once, when its first day has begun. */
   enliven?(player: Player): void
   /** Its part of the data that every login sends. */
   data?(player: Player): Init<cmsg.CNotifyUserData>

@@ -5,23 +5,23 @@ import { redacted } from '#network/redacted'
 import { cmsg, type gameconf } from '#schema/messages'
 import type { Account } from './accounts/Account'
 import { PasswordTries } from './accounts/PasswordTries'
-import { Player } from './accounts/Player'
-import { isNew } from './accounts/prepared'
 import type { Store } from './accounts/Store'
-import { Chance } from './Chance'
+import { isNew } from './accounts/testAccounts'
+import { Connections } from './connections/Connections'
+import type { Limit } from './connections/limits'
+import { Outbox } from './connections/Outbox'
+import type { Handler, RequestName } from './connections/router'
+import { Session } from './connections/Session'
 import type { Played } from './contests/Contest'
 import { hasJustBegun, today } from './dates'
 import type { Command, Feature, ServerCommand } from './Feature'
-import { Lines } from './lines/Lines'
-import type { Limit } from './lines/limits'
-import { Outbox } from './lines/Outbox'
-import { RateLimiters } from './lines/RateLimiter'
-import type { Handler, RequestName } from './lines/router'
-import { Session } from './lines/Session'
+import { Player } from './Player'
+import { Random } from './Random'
+import { RateLimiters } from './RateLimiter'
 
 /** More than any client sends at once. */
 const maxMessageBytes = 128 * 1024
-/** The place of a player whose line broke is kept for so long. */
+/** The place of a player whose connection broke is kept for so long. */
 const reconnectTimeoutMs = 60_000
 /** Until it is written when somebody was here last: many may leave at once. */
 const maxLastSeenDelayMs = 5000
@@ -53,7 +53,7 @@ export class GameServer {
   readonly commands: Record<string, Command>
   readonly serverCommands: Record<string, ServerCommand>
   readonly sockets = new WebSocketServer({ noServer: true, maxPayload: maxMessageBytes })
-  readonly lines = new Lines()
+  readonly connections = new Connections()
   readonly passwords = new PasswordTries()
   /** Codes that stay the same: a class may come at once, and whoever guesses needs years. */
   readonly codes = new RateLimiters(300, 0.05)
@@ -61,11 +61,11 @@ export class GameServer {
   readonly codesOfPhone = new RateLimiters(1000, 0.5)
   /** New accounts of one visitor: many people may share his address, but nobody fills the disk. */
   readonly newcomers = new RateLimiters(2000, 0.2)
-  readonly chance: Chance
+  readonly random: Random
   readonly outbox = new Outbox(() => this.store.settle())
   /** Who has been here since the start. */
   private readonly players = new Map<number, Player>()
-  /** Players whose line broke a moment ago, and how to stop waiting for them. */
+  /** Players whose connection broke a moment ago, and how to stop waiting for them. */
   private readonly awaited = new Map<Player, () => void>()
   private latest = 0
   private readonly timers = new Set<NodeJS.Timeout>()
@@ -78,7 +78,7 @@ export class GameServer {
     private readonly features: readonly Feature[],
     private readonly conditions: Conditions,
   ) {
-    this.chance = new Chance(conditions.seed)
+    this.random = new Random(conditions.seed)
     const together = <K extends keyof Feature>(key: K) => Object.assign({}, ...features.map(each => each[key]))
     this.handlers = { entry: together('entry'), requests: together('requests') }
     this.noticesFirst = new Set(features.flatMap(each => each.noticesFirst ?? []))
@@ -87,13 +87,13 @@ export class GameServer {
     this.commands = together('commands')
     this.serverCommands = together('serverCommands')
     this.sockets.on('connection', (socket: WebSocket, request: IncomingMessage) => {
-      const line = new Session(this, socket, request)
-      this.lines.add(line)
-      socket.once('close', () => this.lines.delete(line))
+      const session = new Session(this, socket, request)
+      this.connections.add(session)
+      socket.once('close', () => this.connections.delete(session))
     })
     for (const feature of features) this.guard('the start', () => feature.start?.(this))
     this.ticking = setInterval(() => {
-      this.lines.endLost()
+      this.connections.endLost()
       for (const feature of features) this.guard('a tick', () => feature.tick?.(this))
       if (this.unvisited.length) return
       this.unvisited = this.online
@@ -136,7 +136,7 @@ export class GameServer {
     return [...this.players.values()]
   }
 
-  /** The player's line broke a moment ago, and he may soon be back. */
+  /** The player's connection broke a moment ago, and he may soon be back. */
   isAwaited(player: Player): boolean {
     return this.awaited.has(player)
   }
@@ -155,7 +155,7 @@ export class GameServer {
   enter(session: Session, account: Account): Player {
     const player = this.playerOf(account)
     if (session.player && session.player !== player) this.left(session, true)
-    // Whoever comes back on another line left the old one, as if it had broken.
+    // Whoever comes back on another connection left the old one, as if it had broken.
     if (player.session) this.left(player.session, false)
     this.awaited.get(player)?.()
     this.awaited.delete(player)
@@ -215,7 +215,7 @@ export class GameServer {
 
   /** Tells every service of a battle's end. */
   played(player: Player, battle: Played): void {
-    // Who lost the line is not visited, and a season may have ended since.
+    // Who lost the connection is not visited, and a season may have ended since.
     this.renew(player)
     this.tell('the end of a battle', feature => feature.played?.(player, battle))
   }

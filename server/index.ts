@@ -1,11 +1,11 @@
 import { createServer, type IncomingMessage } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { Store } from './accounts/Store'
+import { addressOf } from './connections/forwarded'
+import { visitorOf } from './connections/visitor'
 import { features } from './features/index'
 import { type Conditions, GameServer } from './GameServer'
-import { addressOf } from './lines/forwarded'
-import { visitorOf } from './lines/visitor'
-import { runLine } from './runLine'
+import { runCommand } from './runCommand'
 import { serveWeb, TooLarge } from './web/web'
 
 export interface Options extends Partial<Omit<Conditions, 'isVerbose'>> {
@@ -56,7 +56,7 @@ export async function startServer(options: Options): Promise<RunningServer> {
     socket.on('error', () => socket.destroy())
     const refusal = !isGame(request)
       ? '403 Forbidden'
-      : !game.lines.makeRoom(visitorOf(request)) && '429 Too Many Requests'
+      : !game.connections.makeRoom(visitorOf(request)) && '429 Too Many Requests'
     if (refusal) {
       // Whoever never hangs up himself would keep it open.
       socket.end(`HTTP/1.1 ${refusal}\r\n\r\n`, () => socket.destroy())
@@ -73,7 +73,7 @@ export async function startServer(options: Options): Promise<RunningServer> {
   return {
     port: (web.address() as AddressInfo).port,
     game,
-    console: (line, user_id) => runLine(game, line, user_id),
+    console: (line, user_id) => runCommand(game, line, user_id),
     async close() {
       const closed = game.close()
       web.closeAllConnections()

@@ -5,8 +5,8 @@ import { join } from 'node:path'
 import { expect, onTestFinished, test } from 'vitest'
 import { cmsg, gameconf } from '#schema/messages'
 import { Store } from './accounts/Store'
-import { startAlone } from './alone'
 import { features } from './features'
+import { startServerProcess } from './serverProcess'
 import { TestClient } from './testClient'
 
 const kills = Number(process.env.KILLS ?? 1)
@@ -33,7 +33,7 @@ test(
     onTestFinished(() => rmSync(folder, { recursive: true }))
     const file = join(folder, 'accounts.mdb')
     for (let kill = 0; kill < kills; kill++) {
-      const { port, server } = await startAlone({ dataFile: file, pace: 0.01 })
+      const { port, server } = await startServerProcess({ dataFile: file, pace: 0.01 })
       const client = await TestClient.login(port)
       server.stdin!.write(`grant ${cardTicket} 50\n`)
       await client.next(cmsg.CNotifyGetItems)
@@ -79,13 +79,13 @@ test(
 )
 
 test(
-  'a letter, a vote, and what was thrown away or renamed outlive the server’s end in the same moment',
+  'a mail, a vote, and what was thrown away or renamed outlive the server’s end in the same moment',
   async () => {
     const folder = mkdtempSync(join(tmpdir(), 'killed-'))
     onTestFinished(() => rmSync(folder, { recursive: true }))
     const file = join(folder, 'accounts.mdb')
     const store = () => new Store(file, features)
-    const { port, server } = await startAlone({ dataFile: file, pace: 0.01 })
+    const { port, server } = await startServerProcess({ dataFile: file, pace: 0.01 })
     const [writer, reader] = [await TestClient.login(port), await TestClient.login(port, '13900000002')]
     const [user_id, receiver_id] = [writer.id, reader.id]
     await writer.ask(cmsg.CReqFriendRequest, cmsg.CRespFriendRequest, { user_id: receiver_id })
@@ -93,10 +93,10 @@ test(
     const { hero_infos } = await writer.ask(cmsg.CReqWorkshopHeroList, cmsg.CRespWorkshopHeroList)
     const { design_id, score } = hero_infos[0]!
     const vote = { design_id, score: 10, activity_id: store().world.workshop.designs[design_id]!.activity }
-    const letter = { receiver_id, content: '别忘了我', send_type: cmsg.CReqMailSend.SendType.FRIEND }
+    const mail = { receiver_id, content: '别忘了我', send_type: cmsg.CReqMailSend.SendType.FRIEND }
     // Whatever is saved a moment later has been by then.
     await new Promise(done => setTimeout(done, 4000))
-    expect((await writer.ask(cmsg.CReqMailSend, cmsg.CRespMailSend, letter)).error_code).toBe(0)
+    expect((await writer.ask(cmsg.CReqMailSend, cmsg.CRespMailSend, mail)).error_code).toBe(0)
     expect((await writer.ask(cmsg.CReqWorkshopHeroVote, cmsg.CRespWorkshopHeroVote, vote)).error_code).toBe(0)
     const mail_id = Number(Object.keys(store().account(user_id)!.state.mails)[0])
     expect((await writer.ask(cmsg.CReqMailDelete, cmsg.CRespMailDelete, { mail_id })).error_code).toBe(0)
@@ -108,7 +108,7 @@ test(
     const left = store()
     const { mails, decks } = left.account(user_id)!.state
     expect([mails[mail_id], decks[deck_id]!.name]).toEqual([undefined, renamed.name])
-    expect(Object.values(left.account(receiver_id)!.state.mails).map(each => each.content)).toContain(letter.content)
+    expect(Object.values(left.account(receiver_id)!.state.mails).map(each => each.content)).toContain(mail.content)
     expect(left.world.workshop.designs[design_id]!.info.score).toBe(score + vote.score)
   },
   timeoutMs,

@@ -1,6 +1,6 @@
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
-import type { Player } from './accounts/Player'
 import type { GameServer } from './GameServer'
+import type { Player } from './Player'
 import { hears, type Person } from './people/people'
 
 /** A line of chat, to everybody unless others are named. System lines have no sender. Answers with what is sent. */

@@ -2,7 +2,7 @@
 import { watch } from 'node:fs'
 import { createServer as createSocket } from 'node:net'
 import { createServer, type Plugin } from 'vite'
-import { preparedHelp } from '#server/accounts/prepared'
+import { testAccountsHelp } from '#server/accounts/testAccounts'
 import settings from '#settings'
 import { attend, greeting, host, openServer } from './gameServer'
 import { isShared, pagePort } from './options.mjs'
@@ -47,7 +47,7 @@ await page.listen()
 const isBuilt = async () => (await (await fetch(`http://127.0.0.1:${freePort}`)).text()).includes('id="game"')
 for (let i = 0; i < 300 && !(await isBuilt()); i++) await new Promise(resolve => setTimeout(resolve, 100))
 page.printUrls()
-console.log(`${greeting(server)}\n${preparedHelp}`)
+console.log(`${greeting(server)}\n${testAccountsHelp}`)
 
 // The page follows its sources by itself.
 const watchers = ['server', 'schema', 'assets/config'].map(folder => {

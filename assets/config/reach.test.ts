@@ -5,8 +5,8 @@ import type { ItemPair, QuestConfRow } from '#common/tables/rows'
 import { gameconf } from '#schema/messages'
 import { conditions } from '#server/features/questConditions'
 import { levelToDo, levelToUse } from '#server/goods/reach'
-import { openingLevel } from '#server/lines/openings'
 import { rows } from '#server/tables'
+import { unlockLevel } from '#server/unlocks'
 
 const { QuestType, QuestConditionType, ItemType } = gameconf
 const { QCTReachLevel, QCTGetQuestScore, QCTGetNewbieScore } = QuestConditionType
@@ -15,10 +15,10 @@ const { KAIFU, QUEST, RookieJourney, SEVEN_DAY_CHALLENGE } = FunctionId
 
 /** Where the player finds a task. */
 function listOf({ QuestType: type, ClientQuestTagType: tag }: QuestConfRow): number {
-  if (tag === ClientQuestTagType.KaiFu) return openingLevel(KAIFU)
-  if (type === QuestType.QTNewbie || type === QuestType.QTNewbieSignIn) return openingLevel(SEVEN_DAY_CHALLENGE)
-  if (type === QuestType.QTHeroJourney || type === QuestType.QTJourneyLevelUp) return openingLevel(RookieJourney)
-  return type ? openingLevel(QUEST) : 1
+  if (tag === ClientQuestTagType.KaiFu) return unlockLevel(KAIFU)
+  if (type === QuestType.QTNewbie || type === QuestType.QTNewbieSignIn) return unlockLevel(SEVEN_DAY_CHALLENGE)
+  if (type === QuestType.QTHeroJourney || type === QuestType.QTJourneyLevelUp) return unlockLevel(RookieJourney)
+  return type ? unlockLevel(QUEST) : 1
 }
 
 /** The first level at which tasks bring so many points: of a week, of a day, or of the first seven days. */
@@ -66,22 +66,22 @@ test('gifts hold nothing for a closed place', () => {
   const chests = rows('item', 'ItemConf').filter(each => [ItemType.ITChest, ItemType.ITGift].includes(each.ItemType))
   const gifts: [string, level: number, ItemPair[] | undefined][] = [
     ['start', 1, global!.DefaultItems],
-    ['week card', openingLevel(FunctionId.SHOP), global!.WeekCardDailyReward],
-    ['month card', openingLevel(FunctionId.SHOP), global!.MonthCardDailyReward],
-    ['sign-in', openingLevel(FunctionId.SIGN_IN), signIns],
+    ['week card', unlockLevel(FunctionId.SHOP), global!.WeekCardDailyReward],
+    ['month card', unlockLevel(FunctionId.SHOP), global!.MonthCardDailyReward],
+    ['sign-in', unlockLevel(FunctionId.SIGN_IN), signIns],
     ...chests.map(({ Name, ShowItems }) => [Name, 1, ShowItems] as [string, number, ItemPair[]]),
     ...rows('user', 'VipLevelConf').map(
       ({ Level, Reward }) => [`vip ${Level}`, 1, Reward] as [string, number, ItemPair[]],
     ),
     ...rows('user', 'BattlePassLevelConf').flatMap(({ Level, Reward = [], AdvanceReward = [] }) => [
-      [`pass ${Level}`, openingLevel(FunctionId.ADVENTURE_PASS), [...Reward, ...AdvanceReward]] as [
+      [`pass ${Level}`, unlockLevel(FunctionId.ADVENTURE_PASS), [...Reward, ...AdvanceReward]] as [
         string,
         number,
         ItemPair[],
       ],
     ]),
     ...rows('mode', 'LadderSeasonRewardConf').map(
-      ({ Id, Reward }) => [`ladder ${Id}`, openingLevel(FunctionId.LADDER), Reward] as [string, number, ItemPair[]],
+      ({ Id, Reward }) => [`ladder ${Id}`, unlockLevel(FunctionId.LADDER), Reward] as [string, number, ItemPair[]],
     ),
     ...rows('mode', 'BeginnerChallengeStageConf').map(
       ({ StageId, Reward }) => [`lesson ${StageId}`, 1, Reward] as [string, number, ItemPair[]],

@@ -1,4 +1,4 @@
-import { RateLimiters } from '#server/lines/RateLimiter'
+import { RateLimiters } from '#server/RateLimiter'
 import { isBusy } from './secrets'
 
 /**

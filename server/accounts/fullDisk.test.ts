@@ -4,8 +4,8 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { cmsg, gamedef } from '#schema/messages'
-import { startAlone } from '#server/alone'
-import { errors } from '#server/lines/errors'
+import { errors } from '#server/errors'
+import { startServerProcess } from '#server/serverProcess'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 import { openDatabase } from './database'
@@ -30,7 +30,7 @@ test('when its files cannot grow any more, the server goes on, keeps what it ans
   await database.put('guilds', guilds)
   await database.close()
 
-  const { port, server } = await startAlone({ dataFile }, diskBlocks)
+  const { port, server } = await startServerProcess({ dataFile }, diskBlocks)
   const client = await TestClient.login(port)
   const { result } = await client.ask(cmsg.CReqPayCreateOrder, cmsg.CRespPayCreateOrder, diamonds)
   await client.ask(cmsg.CReqGuildJoinApply, cmsg.CRespGuildJoinApply, { guild_id })

@@ -5,10 +5,10 @@ import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { DateUtils } from '#common/time/DateUtils'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import { loginCodeOf, renewLoginCode } from '#server/accounts/loginCode'
+import { errors } from '#server/errors'
 import { register as openAccount } from '#server/features/account'
 import { openOrder } from '#server/features/shop/payment'
 import type { RunningServer } from '#server/index'
-import { errors } from '#server/lines/errors'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 import settings from '#settings'
@@ -61,7 +61,7 @@ test.each([
   await new Promise(done => client.socket.once('close', done))
 })
 
-test('prepared accounts ask for a phone, a name, a role, or stop minors', async () => {
+test('test accounts ask for a phone, a name, a role, or stop minors', async () => {
   expect((await byPhone('13800000001'))[1].need_bind_phone).toBe(true)
   const bound = { account: '13800000001', token: '123456', login_type: ALT_PHONE_SMS, sms_code: '123456' }
   expect((await auth({ ...bound, bind_phone: '13911112222' }))[1].need_bind_phone).toBe(false)
@@ -242,7 +242,7 @@ test('one visitor cannot open accounts without end, neither in the game nor on t
   expect(server.game.store.find(`${ALT_CLIENT}:Freyja2000`)).toBeUndefined()
 })
 
-test('a phone whose line breaks again and again leaves the login of the computer alone', async () => {
+test('a phone whose connection breaks again and again leaves the login of the computer alone', async () => {
   const [, { token }] = await byPhone('13912345678')
   const again = { account: '13912345678', login_type: ALT_PHONE_SMS, is_temp_token: true }
   let [, phone] = await byPhone('13912345678')
@@ -302,7 +302,7 @@ test('a second login of an account ends the first', async () => {
   expect((await second.ask(cmsg.CReqHeartBeat, cmsg.CRespHeartBeat)).error_code).toBe(0)
 })
 
-test('a login as somebody else on the same line says goodbye first', async () => {
+test('a login as somebody else on the same connection says goodbye first', async () => {
   const client = await TestClient.login(server.port)
   const [first] = server.game.online
   const { user_id } = await client.ask(cmsg.CReqAccountAuth, cmsg.CRespAccountAuth, {
@@ -315,7 +315,7 @@ test('a login as somebody else on the same line says goodbye first', async () =>
   expect(first!.isOnline).toBe(false)
 })
 
-test('nobody logs in to an account that was cancelled on another line', async () => {
+test('nobody logs in to an account that was cancelled on another connection', async () => {
   const client = await TestClient.login(server.port)
   const [other, { user_id }] = await byPhone('13912345678')
   await client.ask(cmsg.CReqCancelAccount, cmsg.CRespCancelAccount)

@@ -1,4 +1,4 @@
-import { Chance } from '#server/Chance'
+import { Random } from '#server/Random'
 import { play as usualPlay } from './computer/player'
 import { Game } from './Game'
 import { modeOf } from './modes/modes'
@@ -26,7 +26,7 @@ export interface Setup {
 export function createGame({ mode, seats, seed, startTime = 0, id = 1, hear, play = usualPlay }: Setup): Game {
   const row = conf.modes.get(mode)
   if (!row) throw new RangeError(`there is no mode ${mode}`)
-  const battle = new Battle(modeOf(row, seats), new Chance(seed), { ...book, play }, hear ?? null, id, startTime)
+  const battle = new Battle(modeOf(row, seats), new Random(seed), { ...book, play }, hear ?? null, id, startTime)
   for (const [i, { user_id, isBoss = false, skill = 1 }] of seats.entries()) {
     const role = new Role(battle, i + 1, user_id)
     Object.assign(role, { isBoss, skill })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { Chance } from '#server/Chance'
+import { Random } from '#server/Random'
 import { gods } from '#test/battles/gods'
 import { createGame } from './createGame'
 import type { Game } from './Game'
@@ -13,22 +13,22 @@ const boss = 8
 const battles = 30
 
 /** Nearly what a computer would choose: doubled, aimed at the wrong one, or with numbers that make no sense. */
-function distort(chance: Chance, { battle }: Game, role: Role, idea: Choice | null): Choice {
+function distort(random: Random, { battle }: Game, role: Role, idea: Choice | null): Choice {
   const { cards = [], targets = [] } = idea ?? {}
   const everywhere = [...battle.zones.values()].flatMap(zone => zone.cards.slice(0, 3).map(({ id }) => id))
-  const number = () => chance.anyOf([0, -1, 1, 99, Number.NaN, 2 ** 32 - 1, chance.anyOf([0, ...everywhere])])
+  const number = () => random.anyOf([0, -1, 1, 99, Number.NaN, 2 ** 32 - 1, random.anyOf([0, ...everywhere])])
   const odd: readonly Choice[] = [
     { cards: [...cards, ...cards] },
     { targets: [...targets, ...targets] },
     { targets: battle.roles.map(({ id }) => id) },
     { targets: [role.id] },
     { cards: [number(), number()], card: number() },
-    { spell: chance.anyOf([0, ...role.skills]) },
+    { spell: random.anyOf([0, ...role.skills]) },
     { index: number(), numbers: [number(), number()] },
-    { hidden: [{ zone: chance.anyOf([...battle.zones.keys()]), count: number() }] },
+    { hidden: [{ zone: random.anyOf([...battle.zones.keys()]), count: number() }] },
     { hero: number(), deck: number() },
   ]
-  return { ...idea, ...chance.anyOf(odd), ...chance.anyOf(odd) }
+  return { ...idea, ...random.anyOf(odd), ...random.anyOf(odd) }
 }
 
 /** Whether a question of this kind has come up often enough by now. */
@@ -41,7 +41,7 @@ function isCommon({ ask }: Game, known: Map<string, number>): boolean {
 const cases = Object.entries(tables)
 
 test.each(cases)('odd answers and surrenders leave the others a battle that somebody wins (mode %s)', (mode, count) => {
-  const chance = new Chance(Number(mode))
+  const random = new Random(Number(mode))
   const known = new Map<string, number>()
   for (let seed = 1; seed <= battles; seed++) {
     const players = Array.from({ length: count }, (_, i) => ({ user_id: i + 1, heroes: gods }))
@@ -49,10 +49,10 @@ test.each(cases)('odd answers and surrenders leave the others a battle that some
     const game = createGame({ mode: Number(mode), seats, seed, hear: () => {} })
     game.start()
     for (let answers = 0; !game.winners; answers++) {
-      const role = chance.anyOf(game.waiting)
+      const role = random.anyOf(game.waiting)
       const idea = game.ask!.idea(role)
       if (game.battle.isOpen && !isCommon(game, known)) game.surrender(role)
-      else if (!chance.happens(50) || !game.answer(role, distort(chance, game, role, idea))) game.decide(role)
+      else if (!random.happens(50) || !game.answer(role, distort(random, game, role, idea))) game.decide(role)
       expect(answers, `seed ${seed}`).toBeLessThan(5000)
     }
     expect(game.winners.length, `seed ${seed}`).toBeGreaterThan(0)

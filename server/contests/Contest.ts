@@ -1,8 +1,8 @@
 import type { ModeConfRow } from '#common/tables/rows'
 import type { cmsg, gamedef, Init } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import type { Fighter } from '#server/battle/rules/heroes'
 import type { Role } from '#server/battle/state/Role'
+import type { Player } from '#server/Player'
 import type { Person } from '#server/people/people'
 
 /** Somebody who takes part in a battle, and what may be picked there. */
@@ -24,7 +24,7 @@ export interface Contestant {
 export interface Contest {
   mode: ModeConfRow
   contestants: readonly Contestant[]
-  /** What players know of their table; who comes back after a broken line is told again. */
+  /** What players know of their table; who comes back after a broken connection is told again. */
   table: Init<cmsg.CNotifyTableInfo>
 }
 

@@ -1,8 +1,8 @@
 import type { ModeConfRow } from '#common/tables/rows'
 import { gameconf } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { strengths } from '#server/battle/computer/player'
 import { ladderOf } from '#server/ladders/seasons'
+import type { Player } from '#server/Player'
 import { modeOf } from './modes'
 
 const { GRTWin, GRTLose } = gameconf.GameResultType

@@ -1,11 +1,11 @@
 import type { ModeConfRow } from '#common/tables/rows'
 import { gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { playable } from '#server/battle/playable'
 import { isBetween, isFromTo, isWithinHours } from '#server/dates'
+import { errors } from '#server/errors'
 import { firstItemOfType } from '#server/goods/bag'
 import { ladderOf, seasons } from '#server/ladders/seasons'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
 
 export const modeOf = (id: number): ModeConfRow | undefined => row('mode', 'ModeConf', 'ModeId', id)

@@ -1,9 +1,9 @@
 import type { ModeConfRow } from '#common/tables/rows'
 import { gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { playable } from '#server/battle/playable'
-import type { Chance } from '#server/Chance'
 import { ladderOf } from '#server/ladders/seasons'
+import type { Player } from '#server/Player'
+import type { Random } from '#server/Random'
 import { row, rows } from '#server/tables'
 import type { Contestant } from './Contest'
 import { lentHeroes, ownedHeroes } from './modes'
@@ -126,18 +126,18 @@ const composing = { from: 6, to: 24 }
  * What a computer brings: some heroes, each with the deck that the game recommends for it. While his level is low he has
  * few rare ones, and for many no more than newcomers do, unless the mode wants decks of its own.
  */
-export function computerPicks(chance: Chance, mode: ModeConfRow, level = composing.to): Picks {
+export function computerPicks(random: Random, mode: ModeConfRow, level = composing.to): Picks {
   const recommended = rows('cards', 'DeckRecommend')
   const hasOwnDecks = !!mode.ArenaType || mode.ModeGameType === gameconf.ModeGameType.MGTCompetition
   const composed = hasOwnDecks ? 100 : ((level - composing.from) / (composing.to - composing.from)) * 100
   const able = playable()
     .filter(({ Id }) => recommended.some(each => each.HeroId === Id))
-    .filter(({ Rarity }) => Rarity === gameconf.HeroRarityType.HRTCommon || chance.happens(composed))
+    .filter(({ Rarity }) => Rarity === gameconf.HeroRarityType.HRTCommon || random.happens(composed))
   return ofSet(
-    chance.some(able, heroCountOf(mode)).map(({ Id }) => ({
+    random.some(able, heroCountOf(mode)).map(({ Id }) => ({
       hero_id: Id,
-      cards: chance.happens(composed)
-        ? chance.anyOf(recommended.filter(each => each.HeroId === Id)).CardIds
+      cards: random.happens(composed)
+        ? random.anyOf(recommended.filter(each => each.HeroId === Id)).CardIds
         : defaultDeck().cards,
     })),
   )

@@ -1,7 +1,7 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import type { Table } from '#server/battle/table/Table'
 import type { GameServer } from '#server/GameServer'
+import type { Player } from '#server/Player'
 import { say } from '#server/say'
 import type { Contest, Ending, Played } from './Contest'
 import { battleOf, leaveBattle, startBattle, type Terms } from './runningBattles'
@@ -17,7 +17,7 @@ export interface Origin {
   left(player: Player, hasFallen: boolean): void
   /** Runs once, behind the notice that the game is over, with the players who are still there. */
   over(players: readonly Player[]): void
-  /** The player comes back to the table after a broken line. */
+  /** The player comes back to the table after a broken connection. */
   back?(player: Player): void
 }
 
@@ -101,7 +101,7 @@ function playedBy(
   return { ...ending, mode, stage_id, contestants, result, isWon, isEscaped, marks: new Set(), stars: 0 }
 }
 
-/** Shows the table again to a player who lost the line. */
+/** Shows the table again to a player who lost the connection. */
 export function showTable(player: Player): void {
   const { contest, origin } = bouts.get(player)!
   player.show(cmsg.CNotifyTableInfo, contest.table)

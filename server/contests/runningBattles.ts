@@ -1,10 +1,10 @@
 import { cmsg } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { createGame } from '#server/battle/createGame'
 import { bossSeat } from '#server/battle/modes/boss'
 import type { Seat } from '#server/battle/modes/Seat'
 import { type Guest, Table } from '#server/battle/table/Table'
 import type { GameServer } from '#server/GameServer'
+import type { Player } from '#server/Player'
 import { isComputer } from '#server/people/robots'
 import type { Contest, Ending } from './Contest'
 import { difficulty } from './difficulty'
@@ -78,14 +78,14 @@ export function startBattle(
   { seed, seats: settled = {}, isTrial = false }: Terms = {},
 ): Table {
   const contestants = [...contest.contestants].sort((a, b) => a.seat - b.seat)
-  const id = server.now * 1000 + server.chance.between(0, 999)
+  const id = server.now * 1000 + server.random.between(0, 999)
   const startTime = server.now
   const players = contestants.flatMap(({ player }) => player ?? [])
   const seats = seatsOf({ ...contest, contestants }, settled)
   const game = createGame({
     mode: contest.mode.ModeId,
     seats,
-    seed: seed ?? server.chance.between(1, 2 ** 31),
+    seed: seed ?? server.random.between(1, 2 ** 31),
     startTime,
     id,
     hear: (...told) => table.hear(...told),

@@ -1,7 +1,7 @@
 import { gameconf } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { conf } from '#server/battle/state/conf'
 import { ladderOf } from '#server/ladders/seasons'
+import type { Player } from '#server/Player'
 import type { Contest, Contestant } from './Contest'
 import { matchesOf } from './difficulty'
 

@@ -1,14 +1,14 @@
 import { cmsg, gamedef } from '#schema/messages'
 import type { Account } from '#server/accounts/Account'
 import { loginCodeOf, oldCodesOf } from '#server/accounts/loginCode'
-import { isMinor, needsPhone, needsRealName, preparedError } from '#server/accounts/prepared'
 import { isPassword, isSecret, newToken, passwordHash, tokenHash } from '#server/accounts/secrets'
+import { isMinor, needsPhone, needsRealName, testError } from '#server/accounts/testAccounts'
+import { logOut } from '#server/connections/logOut'
+import type { Session } from '#server/connections/Session'
 import { battleOf } from '#server/contests/runningBattles'
+import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
 import type { GameServer } from '#server/GameServer'
-import { errors } from '#server/lines/errors'
-import { logOut } from '#server/lines/logOut'
-import type { Session } from '#server/lines/Session'
 import settings from '#settings'
 import { ageOf, birthdayIn, hasToRest } from './minors'
 
@@ -67,7 +67,7 @@ async function authenticated(session: Session, request: cmsg.CReqAccountAuth): P
   const { login_type, token } = request
   const name = login_type === ALT_PHONE_SMS ? plainPhone(request.account) : request.account
   if (!name || name.length > maxNameLength) return errors.badRequest
-  const error = preparedError(name)
+  const error = testError(name)
   if (error && !(error === errors.needsBinding && request.bind_login_name)) return error
   const login = loginName(login_type, name)
   if (request.is_temp_token) {

@@ -2,8 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { daySeconds } from '#common/time/seconds'
 import { cmsg, logicmsg } from '#schema/messages'
 import { battleOf } from '#server/contests/runningBattles'
+import { errors } from '#server/errors'
 import type { RunningServer } from '#server/index'
-import { errors } from '#server/lines/errors'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 
@@ -77,7 +77,7 @@ test('nobody gives up in the first minute', async () => {
   expect((await client.next(cmsg.CNotifyGameOver)).results).toHaveLength(2)
 })
 
-test('a battle against computers waits for whoever lost the line, and he has not run away', async () => {
+test('a battle against computers waits for whoever lost the connection, and he has not run away', async () => {
   server.console('battle 3 12 2')
   await untilAsked()
   const player = server.game.player(client.id)!

@@ -1,6 +1,5 @@
 import { cmsg, logicmsg } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
-import { leftGame } from '#server/accounts/prepared'
+import { leftGame } from '#server/accounts/testAccounts'
 import { preview } from '#server/battle/rules/faceUp'
 import type { Choice } from '#server/battle/state/asks'
 import type { Battle } from '#server/battle/state/Battle'
@@ -10,8 +9,9 @@ import { debug } from '#server/battle/table/debug'
 import { handOfPartner, wish } from '#server/battle/table/partners'
 import { leaveContest, showTable } from '#server/contests/playContest'
 import { battleOf } from '#server/contests/runningBattles'
+import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { commands } from './battleCommands'
 
 const { PLAYER_STATE_NORMAL, PLAYER_STATE_TRUSTEESHIP } = logicmsg.PlayerState
@@ -54,7 +54,7 @@ function mayGiveUp({ mode, living, startTime }: Battle, role: Role, now: number)
 /** What players do in a running battle. */
 export default {
   prepare(player) {
-    // The prepared player has left a battle before the data goes out.
+    // The player of a test account has left a battle before the data goes out.
     if (leftGame(player.account) && !battleOf(player)) commands.battle!.run(player, [])
   },
   away(player) {

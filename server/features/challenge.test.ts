@@ -64,7 +64,7 @@ test('whoever does useful things wins the first lessons, and soon the last, even
   expect(lessonRate(lessons.at(-1)!, 'new', 60)[0]).toBeGreaterThan(55)
 })
 
-test('the prepared player comes back into a running battle', async () => {
+test('a test account comes back into a running battle', async () => {
   const client = await TestClient.connect(server.port)
   const { user_id } = await client.ask(cmsg.CReqAccountAuth, cmsg.CRespAccountAuth, {
     account: '13800000004',

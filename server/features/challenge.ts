@@ -1,18 +1,18 @@
 import type { BeginnerChallengeStageConfRow } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import type { Fighter } from '#server/battle/rules/heroes'
-import type { Chance } from '#server/Chance'
 import type { Contestant, Played } from '#server/contests/Contest'
 import { modeOf } from '#server/contests/modes'
 import { usualDeck } from '#server/contests/picks'
 import { playContest, toLobby } from '#server/contests/playContest'
+import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
 import { give } from '#server/goods/give'
 import { lacking } from '#server/goods/lacking'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { type Person, personOf, tableInfo } from '#server/people/people'
 import { computers } from '#server/people/robots'
+import type { Random } from '#server/Random'
 import { row, rows } from '#server/tables'
 import { battleRefusal } from './match/searches'
 
@@ -36,10 +36,10 @@ export const isPractice = (player: Player, { mode, stage_id }: Played) =>
 const named = (i: number, hero: number): Person => ({ ...computers()[i]!, nickname: heroOf(hero)?.Name ?? '' })
 
 /** Who fights in a lesson, by seat: the player first, then the friend beside him where two fight two. */
-export function fightersOf(stage: BeginnerChallengeStageConfRow, chance: Chance): Fighter[] {
+export function fightersOf(stage: BeginnerChallengeStageConfRow, random: Random): Fighter[] {
   const { SelfHeroId, SelfHandCardIds: hand = [], EnemyHeroIds, SecRuleType } = stage
   const enemy = { hp: stage.EnemyHp, attack: stage.EnemyAtk, hand: stage.EnemyHandCardIds }
-  const friends = SecRuleType === GRT2v2 ? [chance.anyOf(rows('cards', 'DeckRecommend')).HeroId] : []
+  const friends = SecRuleType === GRT2v2 ? [random.anyOf(rows('cards', 'DeckRecommend')).HeroId] : []
   return [
     { hero: SelfHeroId, cards: usualDeck(SelfHeroId).filter(id => !hand.includes(id)), hand },
     ...friends.map(hero => ({ hero, cards: usualDeck(hero) })),
@@ -49,7 +49,7 @@ export function fightersOf(stage: BeginnerChallengeStageConfRow, chance: Chance)
 
 function start(player: Player, stage: BeginnerChallengeStageConfRow): void {
   const mode = modeOf(challengeMode)!
-  const fighters = fightersOf(stage, player.server.chance)
+  const fighters = fightersOf(stage, player.server.random)
   const contestants = fighters.map(({ hero }, i): Contestant => {
     const user = i ? named(i, hero) : personOf(player)
     return { seat: i + 1, user, heroes: [], decks: [], total_win_count: 0, ...(!i && { player }) }

@@ -1,12 +1,12 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
+import { Cooldown } from '#server/connections/Cooldown'
 import { lentHeroes } from '#server/contests/modes'
 import { commonDeck, firstHeroes, usualDeck } from '#server/contests/picks'
+import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
 import { tellUser } from '#server/goods/growth'
 import { ladderOf, seasons } from '#server/ladders/seasons'
-import { Cooldown } from '#server/lines/Cooldown'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
 
 declare module '#server/accounts/Account' {

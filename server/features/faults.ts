@@ -1,8 +1,8 @@
 import { cmsg } from '#schema/messages'
+import { logOut } from '#server/connections/logOut'
+import { slowness } from '#server/connections/SimulatedLatency'
 import type { Feature } from '#server/Feature'
 import type { GameServer } from '#server/GameServer'
-import { logOut } from '#server/lines/logOut'
-import { slowness } from '#server/lines/SimulatedLatency'
 
 /** Servers whose report desk is closed. */
 export const refusesReports = new WeakSet<GameServer>()

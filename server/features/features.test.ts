@@ -2,9 +2,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { daySeconds } from '#common/time/seconds'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef, type Message, type MessageType } from '#schema/messages'
+import { type RequestName, replyType } from '#server/connections/router'
+import { errors } from '#server/errors'
 import type { RunningServer } from '#server/index'
-import { errors } from '#server/lines/errors'
-import { type RequestName, replyType } from '#server/lines/router'
 import { rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
@@ -99,7 +99,7 @@ test('after ten draws a god comes whom the player did not have', async () => {
   expect(stateOf().quests[375]).toBeDefined()
 })
 
-test('a friend whom the server plays answers a letter', async () => {
+test('a friend whom the server plays answers a mail', async () => {
   const friend = Number(Object.keys(stateOf().friends)[0])
   await client.forget(cmsg.CNotifyMailNew)
   await client.ask(cmsg.CReqMailSend, cmsg.CRespMailSend, { receiver_id: friend, content: '在吗', send_type: 1 })
@@ -119,7 +119,7 @@ test('an attachment is taken once, and a deleted mail stays away', async () => {
   expect((await list()).mails.some(each => each.mail_id === mail_id)).toBe(false)
 })
 
-test('a box of thousands of letters is emptied at once', async () => {
+test('a box of thousands of mails is emptied at once', async () => {
   const { mails } = stateOf()
   for (let mail_id = 1001; mail_id <= 4200; mail_id++) mails[mail_id] = new gamedef.Mail({ mail_id })
   for (const mail_id of Object.keys(mails)) client.send(cmsg.CReqMailDelete, { mail_id: Number(mail_id) })
@@ -227,7 +227,7 @@ test('players who ask each other are friends; a blocked one is not heard', async
 
 test('nobody is proposed as a friend before he has learned the game', async () => {
   const { user } = stateOf(await TestClient.login(server.port, '13900000002'))
-  const chosenFrom = vi.spyOn(server.game.chance, 'some')
+  const chosenFrom = vi.spyOn(server.game.random, 'some')
   const isProposed = async (level: number) => {
     user.level = level
     await client.ask(cmsg.CReqFriendRecommendList, cmsg.CRespFriendRecommendList)

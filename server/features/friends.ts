@@ -1,10 +1,10 @@
 import { cmsg, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import type { Played } from '#server/contests/Contest'
+import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
 import { roomOf } from '#server/features/rooms/Room'
 import type { GameServer } from '#server/GameServer'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { friendInfo, type Person, person, personOf } from '#server/people/people'
 import { isComputer, newcomers, robots, townspeople } from '#server/people/robots'
 import { row, rows } from '#server/tables'
@@ -235,7 +235,7 @@ export default {
       const strangers = others.filter(id => !(id in state.friends))
       const friends = others.filter(id => state.friends[id] === FRIEND_GROUP_TYPE_MY_FRIEND)
       // Proposals are made ahead: somebody among them may have become a friend since.
-      const proposed = [...server.chance.some(strangers, count - 1), ...server.chance.some(friends, 1)]
+      const proposed = [...server.random.some(strangers, count - 1), ...server.random.some(friends, 1)]
       const datas = proposed.map(user_id => ({ user_id, user_base_info: friendInfo(person(player, user_id)!) }))
       return { datas, next_recommend_time: server.now + (conf()?.FriendRecommendInterval ?? 5) }
     },

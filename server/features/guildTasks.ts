@@ -1,7 +1,7 @@
 import type { QuestConfRow } from '#common/tables/rows'
 import { gameconf } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { levelToDo } from '#server/goods/reach'
+import type { Player } from '#server/Player'
 import { rows } from '#server/tables'
 import { conditions } from './questConditions'
 
@@ -22,11 +22,11 @@ export function guildTasks({ state, server }: Player): readonly number[] {
   const fresh = quests.filter(each => each.QuestId !== signIn && !dealt.ids.includes(each.QuestId))
   const bounties = quests.filter(isBounty)
   const picked = [
-    ...server.chance.some(
+    ...server.random.some(
       fresh.filter(each => !isBounty(each)),
       2,
     ),
-    ...server.chance.some(bounties, 1),
+    ...server.random.some(bounties, 1),
   ]
   state.guildTasks = { day: state.day, ids: [signIn, ...picked.map(each => each.QuestId)] }
   return state.guildTasks.ids

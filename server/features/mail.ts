@@ -1,13 +1,13 @@
 import { daySeconds, hourSeconds } from '#common/time/seconds'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { monday } from '#server/dates'
+import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
 import { diamondId, firstItemOfType, goldId, take } from '#server/goods/bag'
 import { give } from '#server/goods/give'
 import { sendMail } from '#server/goods/sendMail'
 import { legible, oneLine } from '#server/legible'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { hears, type Person } from '#server/people/people'
 import { robot, robots } from '#server/people/robots'
 import { rows } from '#server/tables'
@@ -18,7 +18,7 @@ declare module '#server/accounts/Account' {
   interface PlayerState {
     mails: Record<number, gamedef.Mail>
     isWelcomed: boolean
-    /** Free letters to the guild in the week that began at this midnight. */
+    /** Free mails to the guild in the week that began at this midnight. */
     guildMails: { week: number; sent: number }
   }
 }
@@ -45,7 +45,7 @@ function welcome(player: Player): void {
   })
 }
 
-/** Letters of the last days. */
+/** Mails of the last days. */
 function enliven(player: Player): void {
   const { now } = player.server
   sendMail(player, {
@@ -63,12 +63,12 @@ function enliven(player: Player): void {
     items: items([goldId, 1000]),
   })
   sendMail(player, {
-    ...letter(MailType.MAIL_TYPE_USER, robots()[3]!, '昨天那局太精彩了，改天再来两把！'),
+    ...mailBy(MailType.MAIL_TYPE_USER, robots()[3]!, '昨天那局太精彩了，改天再来两把！'),
     send_time: now - 7200,
   })
 }
 
-const letter = (mail_type: gamedef.MailType, sender: Person, content: string): Init<gamedef.Mail> => ({
+const mailBy = (mail_type: gamedef.MailType, sender: Person, content: string): Init<gamedef.Mail> => ({
   mail_type,
   subject: conf()?.FriendMailTitle,
   content,
@@ -90,10 +90,10 @@ function samples(player: Player): undefined {
     items: items([goldId, 888]),
     expire_time: player.server.now + 90,
   })
-  sendMail(player, letter(MailType.MAIL_TYPE_USER, people[0]!, '今晚一起打双人吗？'))
-  sendMail(player, letter(MailType.MAIL_TYPE_USER, people.at(-1)!, '刚才那局打得真好，交个朋友吧。'))
+  sendMail(player, mailBy(MailType.MAIL_TYPE_USER, people[0]!, '今晚一起打双人吗？'))
+  sendMail(player, mailBy(MailType.MAIL_TYPE_USER, people.at(-1)!, '刚才那局打得真好，交个朋友吧。'))
   sendMail(player, {
-    ...letter(MailType.MAIL_TYPE_GUILD, people[1]!, '各位，本周公会任务记得完成。'),
+    ...mailBy(MailType.MAIL_TYPE_GUILD, people[1]!, '各位，本周公会任务记得完成。'),
     subject: '公会通知',
   })
 }
@@ -106,8 +106,8 @@ const senderOf = (one: { user_id: number; nickname: string; avatar_data: gamedef
     border: one.avatar_data?.head_border_item_id,
   })
 
-/** Pays for a letter, or tells why it cannot be sent. Officers write to their guild, at first for nothing. */
-function frank(player: Player, send_type: cmsg.CReqMailSend.SendType): number {
+/** Pays for a mail, or tells why it cannot be sent. Officers write to their guild, at first for nothing. */
+function pay(player: Player, send_type: cmsg.CReqMailSend.SendType): number {
   const { state, server } = player
   if (send_type !== GUILD) return take(player, conf() ? [conf()!.SendMailConsumeItem] : [])
   const guild = governed(player, GuildRoleRightsSendMail)
@@ -115,7 +115,7 @@ function frank(player: Player, send_type: cmsg.CReqMailSend.SendType): number {
   const { SendMailFreeTimes = 0, SendMailConsumeItem } = guildConf()!
   const week = monday(server.now)
   const sent = state.guildMails.week === week ? state.guildMails.sent : 0
-  if (sent >= SendMailFreeTimes && take(player, [SendMailConsumeItem])) return errors.noFreeLetter
+  if (sent >= SendMailFreeTimes && take(player, [SendMailConsumeItem])) return errors.noFreeMail
   state.guildMails = { week, sent: sent + 1 }
   return 0
 }
@@ -128,7 +128,7 @@ function awaitAnswer(player: Player, friendId: number, text: string): void {
   const friend = robot(friendId, player.server.now)
   if (!friend) return
   writeBack(player, friendId, text, answer => {
-    if (isFriend(player, friendId)) sendMail(player, letter(MailType.MAIL_TYPE_USER, friend, answer))
+    if (isFriend(player, friendId)) sendMail(player, mailBy(MailType.MAIL_TYPE_USER, friend, answer))
   })
 }
 
@@ -141,7 +141,7 @@ function write(player: Player, { receiver_id, subject, content, send_type }: cms
   if (!text || text.length > (conf()?.MailContentMaxLength ?? 300) || subject.length > 20) return errors.chatTooLong
   const isToFriend = send_type === FRIEND
   if (isToFriend && !isFriend(player, receiver_id)) return errors.notFriend
-  const error = frank(player, send_type)
+  const error = pay(player, send_type)
   if (error) return error
   if (isToFriend) awaitAnswer(player, receiver_id, text)
   for (const id of isToFriend ? [receiver_id] : fellowsOf(player)) {
@@ -173,7 +173,7 @@ export default {
   noticesFirst: ['CReqMailMarkAsRead', 'CReqMailGetAttachment'],
   limits: {
     CReqMailSend: { atOnce: 5, seconds: 5 },
-    // A full box is emptied letter by letter, and each of them only once.
+    // A full box is emptied mail by mail, and each of them only once.
     CReqMailGetAttachment: { atOnce: Number.POSITIVE_INFINITY },
     CReqMailDelete: { atOnce: Number.POSITIVE_INFINITY },
   },

@@ -4,13 +4,13 @@ import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
 import { cmsg, logicmsg } from '#schema/messages'
 import { battleOf } from '#server/contests/runningBattles'
-import { errors } from '#server/lines/errors'
+import { errors } from '#server/errors'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 import { battleAt, placeOf } from './adventure/places'
 import { activityOf } from './workshop/activity'
 
-test('maintenance is announced, and counts who plays, also who just looks away or has lost the line', async () => {
+test('maintenance is announced, and counts who plays, also who just looks away or has lost the connection', async () => {
   const server = await startTestServer()
   expect(server.console('maintenance')).toContain('Nobody')
   const client = await TestClient.login(server.port)

@@ -1,11 +1,11 @@
 import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { isIdentityNumber } from '#common/texts/identityNumber'
 import type { Account } from '#server/accounts/Account'
+import { logOut } from '#server/connections/logOut'
+import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
 import { tellUser } from '#server/goods/growth'
 import { isHoliday } from '#server/holidays'
-import { errors } from '#server/lines/errors'
-import { logOut } from '#server/lines/logOut'
 
 declare module '#server/accounts/Account' {
   interface PlayerState {

@@ -2,9 +2,9 @@ import { groupBy } from '#common/tables/indexing'
 import type { QuestConditionConfRow } from '#common/tables/rows'
 import { daySeconds } from '#common/time/seconds'
 import { gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { today } from '#server/dates'
 import { amount } from '#server/goods/bag'
+import type { Player } from '#server/Player'
 import { rows } from '#server/tables'
 
 const { QuestConditionType } = gameconf

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest'
 import { daySeconds } from '#common/time/seconds'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { today } from '#server/dates'
+import { errors } from '#server/errors'
 import { advance } from '#server/features/quests'
 import type { RunningServer } from '#server/index'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
@@ -226,7 +226,7 @@ test('tasks of one week of the pass stay until its Sunday is over, and others co
   expect(ofWeek()).not.toContain(first)
 })
 
-test('what was earned for the pass and forgotten comes in one letter', async () => {
+test('what was earned for the pass and forgotten comes in one mail', async () => {
   for (const id of [110, 111, 112]) finish(id)
   await untilDay(now + daySeconds)
   const mails = Object.values(player.state.mails).filter(({ content }) => content.includes(conf(110).Name))

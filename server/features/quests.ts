@@ -2,8 +2,8 @@ import { ClientQuestTagType } from '#common/GameEnum'
 import type { ItemPair, QuestConditionConfRow, QuestConfRow } from '#common/tables/rows'
 import { daySeconds } from '#common/time/seconds'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { isBetween, monday, secondsOf, today } from '#server/dates'
+import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
 import { diamondId, goldId, itemRow, summed } from '#server/goods/bag'
 import { give } from '#server/goods/give'
@@ -11,7 +11,7 @@ import { passExpLeft } from '#server/goods/growth'
 import { lacking } from '#server/goods/lacking'
 import { levelToDo } from '#server/goods/reach'
 import { sendMail } from '#server/goods/sendMail'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
 import { guildTasks } from './guildTasks'
 import { conditions, measures, roleDay } from './questConditions'
@@ -251,7 +251,7 @@ function payByItself(player: Player, { quest_id, status }: gamedef.QuestData): v
   if (questRow(quest_id)?.RewardSendType === QuestRewardSendType.QRSTAuto) claim(player, quest_id)
 }
 
-/** What was earned and not taken in time comes in one letter. */
+/** What was earned and not taken in time comes in one mail. */
 function mailRewards(player: Player, done: readonly QuestConfRow[], packs: readonly ItemPair[]): void {
   const items = summed(packs)
   const names = done.map(({ Name }) => `“${Name}”`).join('、')

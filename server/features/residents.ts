@@ -1,13 +1,13 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
-import { Chance } from '#server/Chance'
 import { modeOf, modeRefusal } from '#server/contests/modes'
 import type { Feature } from '#server/Feature'
 import type { GameServer } from '#server/GameServer'
+import type { Player } from '#server/Player'
 import { hears, type Person } from '#server/people/people'
 import { robot, robots, whereabouts } from '#server/people/robots'
 import { Sayings } from '#server/people/Sayings'
 import { perServer } from '#server/perServer'
+import { Random } from '#server/Random'
 import { say } from '#server/say'
 import { remarks } from './chat/smallTalk'
 import { inviteIntoGuild } from './guild/invitations'
@@ -26,7 +26,7 @@ const roomMode = 31
 
 /** Dice of their own: what passes by must not change how battles fall. */
 const lifeOf = perServer(({ now }) => ({
-  chance: new Chance(now),
+  random: new Random(now),
   remarks: new Sayings(remarks),
   remark: now + remarkPauseSeconds,
   call: now + callPauseSeconds,
@@ -41,9 +41,9 @@ const idlers = (now: number) =>
     .map(({ user_id }) => robot(user_id, now)!)
 
 /** Somebody of them whom anybody here would hear: one player's blacklist silences nobody for the others. */
-function somebodyHeard({ now, online }: GameServer, chance: Chance): Person | undefined {
+function somebodyHeard({ now, online }: GameServer, random: Random): Person | undefined {
   const heard = idlers(now).filter(each => online.some(player => hears(player, each.user_id)))
-  return heard.length ? chance.anyOf(heard) : undefined
+  return heard.length ? random.anyOf(heard) : undefined
 }
 
 /** Friends see them come, go and play. */
@@ -69,18 +69,18 @@ function inviteIdle(player: Player): void {
   idleSince.set(player, since)
   if (server.now - since < invitePauseSeconds) return
   idleSince.set(player, server.now)
-  const { chance } = lifeOf(server)
+  const { random } = lifeOf(server)
   const friends = idlers(server.now).filter(each => state.friends[each.user_id] === FRIEND_GROUP_TYPE_MY_FRIEND)
   const ways: (() => void)[] = []
   if (friends.length) {
-    const friend = chance.anyOf(friends)
+    const friend = random.anyOf(friends)
     ways.push(
       () => inviteInto(player, friend, teamMode),
       () => inviteIntoRoom(player, friend, roomMode),
     )
   }
   if (!state.guildId) ways.push(() => inviteIntoGuild(player))
-  if (ways.length && !modeRefusal(player, modeOf(teamMode)!)) chance.anyOf(ways)()
+  if (ways.length && !modeRefusal(player, modeOf(teamMode)!)) random.anyOf(ways)()
 }
 
 /** People whom the server plays go about their day. */
@@ -93,13 +93,13 @@ export default {
     tellStatus(server)
     if (server.now >= life.remark) {
       life.remark = server.now + remarkPauseSeconds
-      const line = { channel: gameconf.ChatChannelType.ChatChannelWorld, msg: life.remarks.next(life.chance) }
-      const speaker = somebodyHeard(server, life.chance)
+      const line = { channel: gameconf.ChatChannelType.ChatChannelWorld, msg: life.remarks.next(life.random) }
+      const speaker = somebodyHeard(server, life.random)
       if (speaker) say(server, speaker, line)
     }
     if (server.now >= life.call) {
       life.call = server.now + callPauseSeconds
-      const leader = somebodyHeard(server, life.chance)
+      const leader = somebodyHeard(server, life.random)
       if (leader) advertise(server, leader, teamMode)
     }
   },

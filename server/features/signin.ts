@@ -1,13 +1,13 @@
 import type { ItemPair } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { isFromWrongClock, today } from '#server/dates'
+import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
 import { diamondId, firstItemOfType, goldId, take } from '#server/goods/bag'
 import { give } from '#server/goods/give'
 import { withBonus } from '#server/goods/privileges'
 import { sendMail } from '#server/goods/sendMail'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { rows } from '#server/tables'
 
 declare module '#server/accounts/Account' {

@@ -1,8 +1,8 @@
 import { FunctionId } from '#common/GameEnum'
 import type { BattlePassSeasonConfRow } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { hasJustBegun, inDays, isBetween, isFromWrongClock, monday, secondsOf, today } from '#server/dates'
+import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
 import { firstItemOfType, summed } from '#server/goods/bag'
 import { give, stock } from '#server/goods/give'
@@ -10,9 +10,9 @@ import { activateVip, addBattlePassExp, addVipExp, passLevels } from '#server/go
 import { lacking } from '#server/goods/lacking'
 import { lose } from '#server/goods/lose'
 import { sendMail } from '#server/goods/sendMail'
-import { errors } from '#server/lines/errors'
-import { isOpen } from '#server/lines/openings'
+import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
+import { isUnlocked } from '#server/unlocks'
 
 declare module '#server/accounts/Account' {
   interface PlayerState {
@@ -43,7 +43,7 @@ function endSeason(player: Player): void {
   const { packs } = collect(player)
   const content = '上个赛季的通行证还有奖励没有领取，现随信附上。'
   // Whoever has never seen the pass misses nothing.
-  const isSent = packs.length > 0 && isOpen(player, FunctionId.ADVENTURE_PASS)
+  const isSent = packs.length > 0 && isUnlocked(player, FunctionId.ADVENTURE_PASS)
   if (isSent) sendMail(player, { subject: '未领取的通行证奖励', content, items: summed(packs) })
   if (hasAdvancedPass(player)) lose(player, { items: [advancedPass()] })
   const limited = rows('shop', 'ShopItemConf').filter(

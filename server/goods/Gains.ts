@@ -1,7 +1,7 @@
 import type { ItemConfRow, ItemPair } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { secondsOf } from '#server/dates'
+import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
 import { currencyOf, goldId, itemRow } from './bag'
 import { tellUser } from './growth'

@@ -1,6 +1,6 @@
 import type { ItemPair } from '#common/tables/rows'
 import { gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
+import type { Player } from '#server/Player'
 import { type Gain, Gains } from './Gains'
 
 /** Gives items and tells the player: first what they brought to the collections, then the items themselves. */

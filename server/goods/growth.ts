@@ -1,7 +1,7 @@
 import type { BattlePassLevelConfRow } from '#common/tables/rows'
 import { cmsg, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { inDays } from '#server/dates'
+import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
 
 const { ItemChangeReason } = gamedef

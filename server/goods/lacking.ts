@@ -1,6 +1,6 @@
 import type { ItemConfRow, ItemPair } from '#common/tables/rows'
 import { gameconf } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
+import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
 import { itemRow } from './bag'
 
@@ -55,7 +55,7 @@ export function lacking(player: Player, packs: readonly ItemPair[]): ItemPair[] 
     if (!others.length) return pack
     // Rather not somebody who is here for some days already.
     const strangers = others.filter(each => !held(player, each))
-    const { Id } = player.server.chance.anyOf(strangers.length ? strangers : others)
+    const { Id } = player.server.random.anyOf(strangers.length ? strangers : others)
     given.add(Id)
     return { ...pack, Id }
   })

@@ -1,6 +1,6 @@
 import { type gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
-import { errors } from '#server/lines/errors'
+import { errors } from '#server/errors'
+import type { Player } from '#server/Player'
 import { row } from '#server/tables'
 import { amount, take } from './bag'
 import { takeFreeTime } from './privileges'

@@ -1,5 +1,5 @@
 import { cmsg, type gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
+import type { Player } from '#server/Player'
 import { row } from '#server/tables'
 
 type Privilege = 'FreeSpeakerTimes' | 'FreeChangeHandCardTimes' | 'FreeRecruitSpiritTimes'

@@ -2,10 +2,10 @@ import { LinkToType } from '#common/GameEnum'
 import { placeOfCondition, placeOfItem, placeOfLink, placeOfQuest } from '#common/places'
 import type { ItemPair, QuestConditionConfRow, QuestConfRow } from '#common/tables/rows'
 import { gameconf } from '#schema/messages'
-import { openingLevel } from '#server/lines/openings'
 import { row } from '#server/tables'
+import { unlockLevel } from '#server/unlocks'
 
-const levelOf = (place: number | undefined) => (place === undefined ? 0 : openingLevel(place))
+const levelOf = (place: number | undefined) => (place === undefined ? 0 : unlockLevel(place))
 const levelOfItem = (id: number) => levelOf(placeOfItem[row('item', 'ItemConf', 'Id', id)?.ItemType ?? 0])
 
 /** The level from which on a player can use all of this. */

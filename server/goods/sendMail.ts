@@ -1,6 +1,6 @@
 import { cmsg, gamedef, type Init } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { inDays } from '#server/dates'
+import type { Player } from '#server/Player'
 
 const mailDays = 30
 

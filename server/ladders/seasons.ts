@@ -1,7 +1,7 @@
 import type { LadderSeasonConfRow } from '#common/tables/rows'
 import type { gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { isBetween } from '#server/dates'
+import type { Player } from '#server/Player'
 import { rows } from '#server/tables'
 
 /** The ladder seasons of this moment, one for each type. */

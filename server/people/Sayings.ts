@@ -1,4 +1,4 @@
-import type { Chance } from '#server/Chance'
+import type { Random } from '#server/Random'
 
 /** What people say by themselves: nothing comes again before everything else was said. */
 export class Sayings {
@@ -6,8 +6,8 @@ export class Sayings {
 
   constructor(private readonly all: readonly string[]) {}
 
-  next(chance: Chance): string {
-    if (!this.left.length) this.left = chance.some(this.all)
+  next(random: Random): string {
+    if (!this.left.length) this.left = random.some(this.all)
     return this.left.pop()!
   }
 }

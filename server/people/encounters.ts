@@ -1,5 +1,5 @@
 import { gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
+import type { Player } from '#server/Player'
 
 /** So many people whom somebody met last he does not meet again at once. */
 const latelyMet = 10

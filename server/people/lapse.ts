@@ -1,5 +1,5 @@
 import { cmsg } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
+import type { Player } from '#server/Player'
 import { rows } from '#server/tables'
 import type { Person } from './people'
 

@@ -1,5 +1,5 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
+import type { Player } from '#server/Player'
 import { battlesWith } from './encounters'
 import { robot } from './robots'
 import { type Standing, standingIn } from './standing'

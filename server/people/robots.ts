@@ -2,8 +2,8 @@ import { FunctionId } from '#common/GameEnum'
 import { daySeconds } from '#common/time/seconds'
 import { gameconf, gamedef } from '#schema/messages'
 import { rankAt } from '#server/ladders/ranks'
-import { openingLevel } from '#server/lines/openings'
 import { row, rows } from '#server/tables'
+import { unlockLevel } from '#server/unlocks'
 import type { Person } from './people'
 import { careers, fate, favourites, firstNewcomer } from './residents/Career'
 import { names, newcomerNames } from './residents/names'
@@ -56,7 +56,7 @@ const levelOf = (user_id: number) =>
 export const cardsPerLevel = 2
 
 /** Whether somebody of the level has been to the adventure's lands. */
-export const canTravel = ({ level }: Pick<Person, 'level'>) => level >= openingLevel(FunctionId.ADVENTURE)
+export const canTravel = ({ level }: Pick<Person, 'level'>) => level >= unlockLevel(FunctionId.ADVENTURE)
 
 type Fame = Pick<Person, 'user_id' | 'level' | 'vip_level' | 'win'>
 
@@ -171,7 +171,7 @@ export const newcomers = (): readonly Person[] =>
     is_vip_active: false,
   })))
 
-/** Those of them whom one meets in chat, guilds and letters. */
+/** Those of them whom one meets in chat, guilds and mails. */
 export const robots = (): readonly Person[] => townspeople().slice(0, acquaintances)
 
 const teacherId = firstComputer + computerNames.length

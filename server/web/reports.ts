@@ -1,7 +1,7 @@
 import { redacted } from '#network/redacted'
 import type { GameServer } from '#server/GameServer'
-import { RateLimiters } from '#server/lines/RateLimiter'
 import { perServer } from '#server/perServer'
+import { RateLimiters } from '#server/RateLimiter'
 
 /** Of so many it is known that they were told; then all may be told again. */
 const maxKnownReports = 1000

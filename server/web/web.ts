@@ -1,11 +1,11 @@
 import { readFile } from 'node:fs/promises'
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { visitorOf } from '#server/connections/visitor'
+import { errors } from '#server/errors'
 import { register } from '#server/features/account'
 import { refusesReports } from '#server/features/faults'
 import { openOrder, outcomes, settle } from '#server/features/shop/payment'
 import type { GameServer } from '#server/GameServer'
-import { errors } from '#server/lines/errors'
-import { visitorOf } from '#server/lines/visitor'
 import { perServer } from '#server/perServer'
 import settings from '#settings'
 import {

@@ -2,8 +2,8 @@ import type { BeginnerChallengeStageConfRow } from '#common/tables/rows'
 import { strengths } from '#server/battle/computer/player'
 import { createGame } from '#server/battle/createGame'
 import { playOut, playOutAsNewcomer } from '#server/battle/simulate'
-import { Chance } from '#server/Chance'
 import { challengeMode, fightersOf } from '#server/features/challenge'
+import { Random } from '#server/Random'
 
 type Pupil = 'new' | 'mild' | 'good'
 
@@ -13,7 +13,7 @@ export function lessonRate(stage: BeginnerChallengeStageConfRow, pupil: Pupil, t
   const rounds: number[] = []
   let won = 0
   for (let seed = 1; seed <= times; seed++) {
-    const seats = fightersOf(stage, new Chance(seed)).map((fighter, i) => {
+    const seats = fightersOf(stage, new Random(seed)).map((fighter, i) => {
       return { user_id: i + 1, fighter, begins: i === 0, skill: i || isNew ? strengths.mild : strengths[pupil] }
     })
     const setup = { mode: challengeMode, seats, seed }

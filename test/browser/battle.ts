@@ -67,7 +67,7 @@ export const battles: Record<string, Check> = {
     await player.tap('gameSettingWin/quitNode')
     await player.reaches('loginscene')
   },
-  async 'who loses the line in a battle finds the table as it was'(player, { server }) {
+  async 'who loses the connection in a battle finds the table as it was'(player, { server }) {
     await enterLobby(player)
     server.console('battle 7 13 31 16 21')
     await player.sees('buttonbar', 60_000)

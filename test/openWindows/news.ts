@@ -7,13 +7,13 @@ import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { ids as guildIds, guildOf } from '#server/features/guild/guilds'
 import { ask, follow, freePeople, leave } from '#server/features/guild/joining'
 import { earn, tellBase } from '#server/features/guild/members'
 import { appoint } from '#server/features/guild/roles'
 import { lose } from '#server/goods/lose'
 import type { RunningServer } from '#server/index'
+import type { Player } from '#server/Player'
 import { steps, until } from '#test/players/liveGame'
 import { next } from '#test/players/liveServer'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -69,7 +69,7 @@ export const tellMuch = told(
   'reveal',
 )
 
-/** The line breaks, and the client finds its way back; its patience is counted in frames. */
+/** The connection breaks, and the client finds its way back; its patience is counted in frames. */
 async function loseLine(game: Game): Promise<void> {
   told('drop')(game)
   tellMuch(game)

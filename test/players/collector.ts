@@ -1,9 +1,9 @@
 // Somebody who pays no money, fetches every gift, and turns all he has into gods.
 import type { ShopItemConfRow } from '#common/tables/rows'
 import { cmsg, gameconf } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { leftOf, limit } from '#server/features/shop/goods'
 import { amount, diamondId, goldId, itemRow } from '#server/goods/bag'
+import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
 import type { TestClient } from '#server/testClient'
 

@@ -1,15 +1,15 @@
 // Somebody new plays half an hour each evening, and takes what it brings.
 import { FunctionId } from '#common/GameEnum'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import type { Played } from '#server/contests/Contest'
 import { roleDay } from '#server/features/questConditions'
 import { amount } from '#server/goods/bag'
-import { isOpen } from '#server/lines/openings'
+import type { Player } from '#server/Player'
 import { townspeople } from '#server/people/robots'
 import { row, rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
+import { isUnlocked } from '#server/unlocks'
 
 /** A battle with its search and its result lasts some five minutes. */
 const battlesPerEvening = 6
@@ -56,7 +56,7 @@ export function fight(player: Player, mode_id: number, isWon: boolean): void {
 async function drawAll(client: TestClient, player: Player): Promise<void> {
   for (const { Id: id, Category: category, Params = [], EndTime } of rows('recruit', 'RecruitConf')) {
     const ticket = Params.find(each => each.RecruitType === RTOne)?.ReqItemId
-    if (EndTime || !ticket || !isOpen(player, FunctionId.RECRUITMENT)) continue
+    if (EndTime || !ticket || !isUnlocked(player, FunctionId.RECRUITMENT)) continue
     if (category === gameconf.RecruitCategoryType.RCTHeroSpirit) continue
     for (let left = amount(player, ticket); left > 0; left--) {
       await client.ask(cmsg.CReqRecruit, cmsg.CRespRecruit, { id, category, recruit_type: RTOne })
@@ -122,7 +122,7 @@ export async function spendEvening(client: TestClient, player: Player, pass: () 
       player.server.visit(player)
     }
     const isArena = battle < 2 && roleDay(player) > 2 && (await enterArena(client, player))
-    const ranked = isOpen(player, FunctionId.LADDER) ? ladder : casual
+    const ranked = isUnlocked(player, FunctionId.LADDER) ? ladder : casual
     fight(player, isArena ? arena : ranked, battle % 2 === 1)
     await takeAll(client, player)
   }

@@ -13,7 +13,7 @@ import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
 import { choices } from '#server/battle/table/choices'
 import { replay } from '#server/battle/table/replay'
-import { Chance } from '#server/Chance'
+import { Random } from '#server/Random'
 import { rows } from '#server/tables'
 import { type ClientSeat, sitDown, standUp } from '#test/battles/clientSeat'
 import { moves, wronglyLit } from '#test/battles/moves'
@@ -31,26 +31,26 @@ const bosses = rows('mode', 'FactionBattleConf').flatMap(({ Boss }) => Boss.map(
 const heroes = [...conf.heroes.values()].filter(row => !row.HideInBook).map(row => row.Id)
 
 /** Players build what they like. */
-const anybody = (chance: Chance) => ({
-  hero: chance.anyOf(heroes),
-  cards: chance.some([...conf.buildCards.keys()], 8),
+const anybody = (random: Random) => ({
+  hero: random.anyOf(heroes),
+  cards: random.some([...conf.buildCards.keys()], 8),
 })
 
 const monsters = [...conf.heroes.values()].filter(row => row.HideInBook && row.Id > 100000).map(row => row.Id)
 const blessings = [10010, 310002, 310004, 310007, 320002, 320003, 320004, 320011]
-const monster = (chance: Chance) => ({
-  ...anybody(chance),
-  hero: chance.anyOf(monsters),
+const monster = (random: Random) => ({
+  ...anybody(random),
+  hero: random.anyOf(monsters),
   hp: 12,
-  skills: chance.some(blessings, 3),
+  skills: random.some(blessings, 3),
 })
 
-function seatOf(mode: number, i: number, chance: Chance): Omit<Seat, 'user_id'> {
-  if (mode === bossBattle && i === 4) return bossSeat(chance.anyOf(bosses))
-  if (mode !== adventure) return { fighter: anybody(chance) }
+function seatOf(mode: number, i: number, random: Random): Omit<Seat, 'user_id'> {
+  if (mode === bossBattle && i === 4) return bossSeat(random.anyOf(bosses))
+  if (mode !== adventure) return { fighter: anybody(random) }
   // They come one after the other.
-  if (i) return { side: 2, fighter: monster(chance), reserves: [monster(chance), monster(chance)] }
-  return { side: 1, fighter: { ...anybody(chance), skills: chance.some(blessings, 3) } }
+  if (i) return { side: 2, fighter: monster(random), reserves: [monster(random), monster(random)] }
+  return { side: 1, fighter: { ...anybody(random), skills: random.some(blessings, 3) } }
 }
 
 type Report = (what: string, detail?: unknown) => void
@@ -110,10 +110,10 @@ function play(mode: number, seats: number, seed: number, socket: GameSocket, fou
   TableDataMgr.instance.gameMode = mode
   let { table, client } = sitDown()
   const hear = (type: MessageType, message: object) => socket.tell(idOf(type), message as never)
-  const chance = new Chance(seed)
+  const random = new Random(seed)
   const game = createGame({
     mode,
-    seats: Array.from({ length: seats }, (_, i) => ({ user_id: 7 + i, ...seatOf(mode, i, chance) })),
+    seats: Array.from({ length: seats }, (_, i) => ({ user_id: 7 + i, ...seatOf(mode, i, random) })),
     seed,
     hear: (role, type, message) => role.seat === 1 && hear(type, message),
   })
@@ -128,8 +128,8 @@ function play(mode: number, seats: number, seed: number, socket: GameSocket, fou
     let choice = game.ask!.idea(role)
     if (role === self && game.battle.isOpen) {
       turns++
-      for (const skill of self.skills) preview(game.battle, self, skill, chance.happens(50))
-      if (chance.between(1, 20) === 1) {
+      for (const skill of self.skills) preview(game.battle, self, skill, random.happens(50))
+      if (random.between(1, 20) === 1) {
         standUp(table)
         ;({ table, client } = sitDown())
         TableDataMgr.gameIsReconnect = true
@@ -140,7 +140,7 @@ function play(mode: number, seats: number, seed: number, socket: GameSocket, fou
       checkIsWorded(report)
       checkIsOffered(game, self, client, choice, report)
       const possible = takeOffers(game, self, client, socket, report)
-      if (possible.length && chance.between(0, 1)) choice = chance.anyOf(possible)
+      if (possible.length && random.between(0, 1)) choice = random.anyOf(possible)
     }
     if (!game.answer(role, choice)) throw new Error(`impossible after all: ${JSON.stringify(choice)}`)
   }

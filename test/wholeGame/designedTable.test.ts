@@ -8,7 +8,7 @@ import { learnSpells } from '#features/workshop/data/learnSpells'
 import { createGame } from '#server/battle/createGame'
 import { learn } from '#server/battle/spells/designed/learn'
 import { choices } from '#server/battle/table/choices'
-import { Chance } from '#server/Chance'
+import { Random } from '#server/Random'
 import { rows } from '#server/tables'
 import { randomSkill, valuesOf } from '#test/battles/designedSkills'
 import { startTable } from '#test/battles/scenes'
@@ -42,8 +42,8 @@ function tapNext(world: World, tried: readonly string[]): string {
 
 async function play(mode: number, count: number, action: number, card: number, seed: number): Promise<void> {
   const { server, world } = await startTable(mode)
-  const chance = new Chance(seed)
-  const skill = randomSkill(chance, action, { [cardAsk]: card })
+  const random = new Random(seed)
+  const skill = randomSkill(random, action, { [cardAsk]: card })
   const seats = Array.from({ length: count }, (_, i) => {
     learnSpells([learn(++last, '试招', '', skill)])
     return {

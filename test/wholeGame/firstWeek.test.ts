@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { FunctionId } from '#common/GameEnum'
-import type { Player } from '#server/accounts/Player'
 import { conditions } from '#server/features/questConditions'
 import { levelToDo, levelToUse } from '#server/goods/reach'
-import { openingLevel } from '#server/lines/openings'
+import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
+import { unlockLevel } from '#server/unlocks'
 import { collectGods, godsOf } from '#test/players/collector'
 import { playEvenings } from '#test/players/evenings'
 
@@ -47,7 +47,7 @@ test.each([1, 2])(
       seed,
     )
     expect(early).toEqual([])
-    const arrival = levels.findIndex(level => level >= openingLevel(FunctionId.ADVENTURE)) + 1
+    const arrival = levels.findIndex(level => level >= unlockLevel(FunctionId.ADVENTURE)) + 1
     expect(arrival).toBeGreaterThan(7)
     // Every evening on the way brings a level.
     expect(levels.slice(0, arrival)).toEqual([...new Set(levels.slice(0, arrival))])

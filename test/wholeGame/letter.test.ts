@@ -250,7 +250,7 @@ test.each<[says: string, happens: () => unknown, expected: unknown]>([
     'who gives an attack card for a blessing is healed, also if a spirit brings him a new card for it',
     () => {
       const { game, own, foe } = begin([200119], [401181])
-      game.battle.chance.happens = () => true
+      game.battle.random.happens = () => true
       game.answer(own, { spell: 200119, targets: [foe.id] })
       game.answer(foe, { numbers: [foe.hand.cards.find(({ spell }) => spell === attackId)!.id] })
       return foe.hp

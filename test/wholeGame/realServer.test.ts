@@ -42,7 +42,7 @@ test('a second device takes over, and the first one does not fight it, though a 
   expect([client.IsReconnect, client.IsConnected, socket.readyState]).toEqual([false, false, socket.OPEN])
 })
 
-test('what was asked for as the line broke is done and paid once, and the client knows it', async () => {
+test('what was asked for as the connection broke is done and paid once, and the client knows it', async () => {
   const server = await startLive()
   const { state } = server.game.player(await enter('13712345678'))!
   const worth = () => GameCore.myUserData.getCurrencyByType(gameconf.CurrencyType.CURTDiamond)

@@ -16,7 +16,7 @@ import { book } from '#server/battle/spells/book'
 import { conf } from '#server/battle/state/conf'
 import type { AttackEvent, HarmEvent } from '#server/battle/state/Moments'
 import type { Power, Reaction } from '#server/battle/state/Power'
-import { Chance } from '#server/Chance'
+import { Random } from '#server/Random'
 import { standUp } from '#test/battles/clientSeat'
 import { QuietTable } from '#test/battles/quietTable'
 import { type GameSocket, idOf } from '#test/players/gameSocket'
@@ -203,8 +203,8 @@ interface Found {
 function play(mode: number, seats: number, seed: number, socket: GameSocket, found: Map<string, Found>): void {
   TableDataMgr.instance.gameMode = mode
   BattleMgr.init(serverAnswers)
-  const chance = new Chance(seed)
-  const fighter = () => ({ hero: chance.anyOf(heroes), cards: chance.some([...conf.buildCards.keys()], 12) })
+  const random = new Random(seed)
+  const fighter = () => ({ hero: random.anyOf(heroes), cards: random.some([...conf.buildCards.keys()], 12) })
   const table = new ToldTable(() => game)
   const game = createGame({
     mode,

@@ -11,7 +11,7 @@ const { RTTen } = gameconf.RecruitType
 
 const client = WebSocketMgr.instance
 
-test('whatever a player does with his spirits is there, also when the line breaks before the answer', async () => {
+test('whatever a player does with his spirits is there, also when the connection breaks before the answer', async () => {
   const server = await startLive()
   const { state } = server.game.player(await enter('13712345678'))!
   const { spiritData } = UserDataMgr

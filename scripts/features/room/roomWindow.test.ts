@@ -6,8 +6,8 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { type Node, scenes } from '#engine'
 import { type MessageId, ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, type Message } from '#schema/messages'
-import { Chance } from '#server/Chance'
 import { openRooms, roomOf } from '#server/features/rooms/Room'
+import { Random } from '#server/Random'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 import { startLobby } from '#test/battles/scenes'
@@ -28,7 +28,7 @@ const isOfRooms = (message: Message) =>
 /** What the first of them hears, step by step. */
 async function play(seed: number): Promise<{ self: number; told: { deed: string; messages: Message[] }[] }> {
   const server = await startTestServer({ pace: 0.3, seed })
-  const chance = new Chance(seed)
+  const random = new Random(seed)
   const clients = await Promise.all(
     Array.from({ length: people }, (_, i) => TestClient.login(server.port, `1390000500${i}`)),
   )
@@ -37,18 +37,18 @@ async function play(seed: number): Promise<{ self: number; told: { deed: string;
   for (const client of clients) client.heard.splice(0)
   const told: { deed: string; messages: Message[] }[] = []
   for (let i = 0; i < Number(STEPS); i++) {
-    const n = chance.between(0, people - 1)
+    const n = random.between(0, people - 1)
     const client = clients[n]!
     const rooms = [...openRooms(server.game).values()].filter(room => !room.isLasting)
-    const room = chance.anyOf(rooms)
+    const room = random.anyOf(rooms)
     const own = roomOf(server.game.player(ids[n]!)!)
-    const seat = chance.between(1, people)
+    const seat = random.between(1, people)
     const enter = room && { table_id: room.id, table_pwd: room.setting.pw }
     const deeds: Record<string, () => Promise<Message> | undefined> = {
       create: () =>
         rooms.length < 2
           ? client.ask(cmsg.CReqTableCreate, cmsg.CRespTableCreate, {
-              game_mode: chance.anyOf(modes),
+              game_mode: random.anyOf(modes),
               is_spectate_allowed: true,
               seat_mode: 2,
             })
@@ -58,7 +58,7 @@ async function play(seed: number): Promise<{ self: number; told: { deed: string;
       leave: () => client.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave),
       ready: () => client.ask(cmsg.CReqTableReady, cmsg.CRespTableReady, { is_ready: true }),
       unready: () => client.ask(cmsg.CReqTableReady, cmsg.CRespTableReady, { is_ready: false }),
-      kick: () => client.ask(cmsg.CReqTableKick, cmsg.CRespTableKick, { dest_user_id: chance.anyOf(ids) }),
+      kick: () => client.ask(cmsg.CReqTableKick, cmsg.CRespTableKick, { dest_user_id: random.anyOf(ids) }),
       watch: () => enter && client.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, enter),
       standUp: () =>
         own &&
@@ -72,16 +72,16 @@ async function play(seed: number): Promise<{ self: number; told: { deed: string;
       close: () =>
         client.ask(cmsg.CReqTableChangeSeatStatus, cmsg.CRespTableChangeSeatStatus, {
           seat_pos: seat,
-          is_close: chance.between(0, 1) > 0,
+          is_close: random.between(0, 1) > 0,
         }),
       computer: () => client.ask(cmsg.CReqTableEnterRobot, cmsg.CRespTableEnterRobot, { seat }),
       set: () =>
         client.ask(cmsg.CReqTableModifySetting, cmsg.CRespTableModifySetting, {
-          seat_mode: chance.between(1, 2),
+          seat_mode: random.between(1, 2),
           is_spectate_allowed: true,
         }),
     }
-    const deed = chance.anyOf(Object.keys(deeds))
+    const deed = random.anyOf(Object.keys(deeds))
     await deeds[deed]!()
     await Promise.all(clients.map(each => each.ask(cmsg.CReqHeartBeat, cmsg.CRespHeartBeat)))
     const messages = clients[0]!.heard.splice(0).filter(message => isOfRooms(message))

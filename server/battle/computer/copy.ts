@@ -3,7 +3,7 @@ import { Battle } from '#server/battle/state/Battle'
 import { Card, type Zone } from '#server/battle/state/Card'
 import type { Book } from '#server/battle/state/Power'
 import { Role } from '#server/battle/state/Role'
-import type { Chance } from '#server/Chance'
+import type { Random } from '#server/Random'
 
 const copyCard = ({ id, template, suit, num, is_dynamic }: Card, zone: Zone): Card => {
   const card = new Card(id, template, suit, num, is_dynamic)
@@ -15,10 +15,10 @@ const copyCard = ({ id, template, suit, num, is_dynamic }: Card, zone: Zone): Ca
  * The battle as it stands, to try something out. Cards that the seat cannot see lie there in another order: nobody learns
  * by it what the others hold.
  */
-export function copyFor(viewer: Role, chance: Chance, play: Book['play'], future: (battle: Battle) => Steps): Battle {
+export function copyFor(viewer: Role, random: Random, play: Book['play'], future: (battle: Battle) => Steps): Battle {
   const { battle } = viewer
   const mode = { ...battle.mode, play: future, relieve: undefined, died: undefined }
-  const copy = new Battle(mode, chance, { ...battle.book, play }, null, battle.id, battle.startTime)
+  const copy = new Battle(mode, random, { ...battle.book, play }, null, battle.id, battle.startTime)
   const { round, phase, firstSeat } = battle
   Object.assign(copy, { round, phase, firstSeat, isOpen: true, lastId: 1_000_000 })
   for (const { seat, user_id } of battle.roles) copy.roles.push(new Role(copy, seat, user_id))
@@ -58,23 +58,23 @@ function copyRole(role: Role, copied: Role, same: (role: Role) => Role, cards: R
 
 /** Deals the unseen cards anew, as many to everybody as he holds, and the sides that are hidden. */
 function hide(battle: Battle, viewer: Role): void {
-  const { pile, chance } = battle
+  const { pile, random } = battle
   const others = battle.roles.filter(role => role !== viewer)
-  shuffle(chance, [pile.cards, ...others.map(({ hand }) => hand.cards)], card => card.isPublic)
-  for (const { hand, build } of others) shuffle(chance, [hand.cards, build.cards], card => !card.isPublic)
-  shuffle(chance, [viewer.build.cards], () => true)
+  shuffle(random, [pile.cards, ...others.map(({ hand }) => hand.cards)], card => card.isPublic)
+  for (const { hand, build } of others) shuffle(random, [hand.cards, build.cards], card => !card.isPublic)
+  shuffle(random, [viewer.build.cards], () => true)
   const isProven = ({ proofs }: Role) => [...proofs.values()].includes(true)
   const masked = others.filter(role => !role.isKnown && !role.isDead && !isProven(role))
   if (masked.length < 2) return
-  const figures = chance.some(masked.map(({ figure }) => figure))
+  const figures = random.some(masked.map(({ figure }) => figure))
   for (const [i, role] of masked.entries()) role.figure = figures[i]!
 }
 
-function shuffle(chance: Chance, places: readonly Card[][], isMeant: (card: Card) => boolean): void {
+function shuffle(random: Random, places: readonly Card[][], isMeant: (card: Card) => boolean): void {
   const slots = places.flatMap(cards =>
     cards.flatMap((card, i) => (isMeant(card) ? [{ cards, i, zone: card.zone }] : [])),
   )
-  const mixed = chance.some(slots.map(({ cards, i }) => cards[i]!))
+  const mixed = random.some(slots.map(({ cards, i }) => cards[i]!))
   for (const [at, { cards, i, zone }] of slots.entries()) {
     const card = mixed[at]!
     card.zone = zone

@@ -6,7 +6,7 @@ import type { Choice, Steps } from '#server/battle/state/asks'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Card } from '#server/battle/state/Card'
 import { type Role, stats } from '#server/battle/state/Role'
-import { Chance } from '#server/Chance'
+import { Random } from '#server/Random'
 import { copyFor } from './copy'
 import { bestOf, type Idea, ideasOf } from './ideas'
 
@@ -60,7 +60,7 @@ function* future(battle: Battle): Steps {
 
 /** How likely the side of the role wins, as it stands some turns later: from defeat to victory. */
 function outcome(role: Role, choice: Choice | null, seed: number): number {
-  const battle = copyFor(role, new Chance(seed), play, future)
+  const battle = copyFor(role, new Random(seed), play, future)
   const self = battle.roles[role.seat - 1]!
   const game = new Game(battle)
   game.start()

@@ -30,7 +30,7 @@ export function bestOf(conf: ModeConfRow, seats: readonly Seat[]): Mode {
     areFriends: (one, other) => one === other,
     *play(battle) {
       const bySeat = new Map(battle.roles.map((role, i) => [role, seats[i]!]))
-      battle.firstSeat = battle.chance.between(1, seats.length)
+      battle.firstSeat = battle.random.between(1, seats.length)
       layOut(battle)
       tellSides(battle, ({ seat }) => seat - 1)
       let pools = poolsOf(bySeat)

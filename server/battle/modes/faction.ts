@@ -23,7 +23,7 @@ export function faction(conf: ModeConfRow, seats: readonly Seat[]): Mode {
     life: (_, usual) => usual * 1.8,
     *play(battle) {
       // The boss never begins.
-      battle.firstSeat = battle.chance.between(1, seats.filter(seat => !seat.isBoss).length)
+      battle.firstSeat = battle.random.between(1, seats.filter(seat => !seat.isBoss).length)
       for (const role of battle.roles) role.isFaceDown = !role.isBoss
       fillPile(battle)
       layOut(battle)

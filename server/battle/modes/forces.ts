@@ -7,10 +7,10 @@ const seatsOfForce = 2
 const forceOf = (hero = 0) => conf.heroes.get(hero)?.Force ?? 0
 
 /** Two seats get the same force, and none that of the boss. Who has no hero of his force may take any of it. */
-export function dealForces({ chance }: Battle, seats: Seats): Pools {
+export function dealForces({ random }: Battle, seats: Seats): Pools {
   const taken = [...seats].map(([role, { fighter }]) => role.isBoss && forceOf(fighter?.hero))
-  const forces = chance.some([...new Set(everyHero().map(forceOf))].filter(force => !taken.includes(force)))
-  const players = chance.some([...seats.keys()].filter(role => !role.isBoss))
+  const forces = random.some([...new Set(everyHero().map(forceOf))].filter(force => !taken.includes(force)))
+  const players = random.some([...seats.keys()].filter(role => !role.isBoss))
   const count = Math.max(2, Math.ceil(players.length / seatsOfForce))
   const pools = poolsOf(seats)
   return new Map(

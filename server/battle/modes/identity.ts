@@ -59,11 +59,11 @@ export function identity(conf: ModeConfRow, seats: readonly Seat[]): Mode {
     helpers,
     life: (role, usual) => usual * (seats.length > 6 ? 1.9 : 1.6) + (isKing(role) ? crownLife : 0),
     *play(battle) {
-      const { roles, chance } = battle
-      battle.firstSeat = chance.between(1, seats.length)
+      const { roles, random } = battle
+      battle.firstSeat = random.between(1, seats.length)
       fillPile(battle)
       layOut(battle)
-      dealFigures(roles, chance)
+      dealFigures(roles, random)
       for (const role of roles) tellFigure(battle, role)
       const bySeat = (are: (role: Role) => boolean): Seats =>
         new Map(roles.flatMap((role, i) => (are(role) ? [[role, seats[i]!] as const] : [])))

@@ -41,7 +41,7 @@ export function stones(conf: ModeConfRow, seats: readonly Seat[]): Mode {
     areFriends: (one, other) => one === other,
     life: (_, usual) => usual * 1.3,
     *play(battle) {
-      battle.firstSeat = battle.chance.between(1, seats.length)
+      battle.firstSeat = battle.random.between(1, seats.length)
       fillPile(battle)
       layOut(battle)
       yield* pickHeroes(battle, new Map(battle.roles.map((role, i) => [role, seats[i]!])))

@@ -24,7 +24,7 @@ export function versus(conf: ModeConfRow, seats: readonly Seat[]): Mode {
       // Of two pairs, one moves between the turns of the other.
       const beginner = battle.roles.find((_, i) => seats[i]!.begins)?.seat
       const beginners = beginner ? [beginner] : battle.roles.map(({ seat }) => seat)
-      battle.firstSeat = battle.chance.anyOf(seats.length === 4 ? [2, 4] : beginners)
+      battle.firstSeat = battle.random.anyOf(seats.length === 4 ? [2, 4] : beginners)
       fillPile(battle)
       layOut(battle)
       tellSides(battle, side)

@@ -101,14 +101,14 @@ function* defend(battle: Battle, by: Role, target: Role, need: number): Steps<bo
 
 /** Nobody defeats a boss, but whoever hits it gets one of its build cards. */
 function plunder(battle: Battle, by: Role, boss: Role): void {
-  const cards = battle.chance.some([...boss.build.cards, ...boss.buildCards], 1)
+  const cards = battle.random.some([...boss.build.cards, ...boss.buildCards], 1)
   if (by.isDead || !cards.length) return
   move(battle, cards, by.hand, MoveCardType.MoveCardTypeGetCard, { spell: hitRule, caster: by })
 }
 
 /** A boss does not play defence cards: chance shows whether one appears. */
 function conjureDefence(battle: Battle, boss: Role): boolean {
-  const isDefended = battle.chance.happens(bossDefends)
+  const isDefended = battle.random.happens(bossDefends)
   const opt_type = logicmsg.CNotifyOperateResult.OptType.VIRTUAL_PK_CARD
   battle.tell(logicmsg.CNotifyOperateResult, { opt_type, opt_role_id: boss.id, datas: [Number(isDefended)] })
   return isDefended

@@ -123,7 +123,7 @@ function readTheirs(offer: Offer, choice: Choice | null): Card[] | undefined {
   const total = draws.reduce((sum, { hidden }) => sum + hidden, seen.length)
   // Chance decides only about a choice that counts.
   if (total !== count || draws.some(({ hidden, unseen }) => hidden < 0 || hidden > unseen.length)) return undefined
-  return [...seen, ...draws.flatMap(({ hidden, unseen }) => use.battle.chance.some(unseen, hidden))]
+  return [...seen, ...draws.flatMap(({ hidden, unseen }) => use.battle.random.some(unseen, hidden))]
 }
 
 function ideaTheirs(offer: Offer, judge: (card: Card) => number): Choice {

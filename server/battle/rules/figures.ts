@@ -2,7 +2,7 @@ import { ZszbFigureType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Role } from '#server/battle/state/Role'
-import type { Chance } from '#server/Chance'
+import type { Random } from '#server/Random'
 
 const { ShenWang, ShenWei, MoWang, MoWei, Abandon } = ZszbFigureType
 
@@ -23,8 +23,8 @@ export const campOf = ({ figure, id }: Role) =>
 export const kingOf = (figure: number) => (figure === ShenWang || figure === ShenWei ? ShenWang : MoWang)
 export const isGuard = ({ figure }: Role) => figure === ShenWei || figure === MoWei
 
-export function dealFigures(roles: readonly Role[], chance: Chance): void {
-  const figures = chance.some(casts[Math.max(5, Math.min(8, roles.length))]!)
+export function dealFigures(roles: readonly Role[], random: Random): void {
+  const figures = random.some(casts[Math.max(5, Math.min(8, roles.length))]!)
   roles.forEach((role, i) => {
     role.firstFigure = role.figure = figures[i] ?? Abandon
     role.isKnown = isKing(role)

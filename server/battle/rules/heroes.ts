@@ -52,7 +52,7 @@ export function setHero(battle: Battle, role: Role, fighter: Fighter): void {
   role.skills.splice(0, role.skills.length, ...own, ...(fighter.skills ?? []), ...(fighter.spirit?.spells ?? []))
   role.spirit = fighter.spirit ?? null
   role.deck = fighter.cards ?? []
-  for (const id of battle.chance.some(role.deck)) {
+  for (const id of battle.random.some(role.deck)) {
     const build = conf.buildCards.get(id)
     if (!build) continue
     const card = battle.card(build.TemplateId, undefined, undefined, build.IsDynamic)
@@ -60,7 +60,7 @@ export function setHero(battle: Battle, role: Role, fighter: Fighter): void {
     role.build.cards.push(card)
   }
   // Everybody sees the cards of a boss with their numbers, which must not tell the order.
-  if (role.isBoss) role.build.cards.splice(0, role.build.cards.length, ...battle.chance.some(role.build.cards))
+  if (role.isBoss) role.build.cards.splice(0, role.build.cards.length, ...battle.random.some(role.build.cards))
   role.changed()
 }
 

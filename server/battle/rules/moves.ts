@@ -123,9 +123,9 @@ export function refill(battle: Battle): void {
 }
 
 /** Mixes the pile. Cards that came back into it get new numbers, so that nobody can follow them. */
-export function shufflePile({ pile, chance, newId }: Battle, returned: readonly Card[]): void {
+export function shufflePile({ pile, random, newId }: Battle, returned: readonly Card[]): void {
   for (const card of returned) card.id = newId()
-  pile.cards.splice(0, pile.cards.length, ...chance.some(pile.cards))
+  pile.cards.splice(0, pile.cards.length, ...random.some(pile.cards))
 }
 
 /** Cards from the top of the public pile; fewer when there are no more. */

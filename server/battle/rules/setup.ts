@@ -39,12 +39,12 @@ export const tellFirstTurn = (battle: Battle, to?: readonly Role[]) =>
 const cardsEach = 18
 
 export function fillPile(battle: Battle): void {
-  const { mode, pile, chance, roles } = battle
+  const { mode, pile, random, roles } = battle
   const ids = conf.piles.get(mode.conf.ModeId)?.data ?? conf.piles.get(3)!.data
   const sets = Math.ceil((roles.length * cardsEach) / ids.length)
   const rows = ids.flatMap(id => conf.publicCards.get(id) ?? [])
   // Shuffled before they get their numbers, by which nobody may know a card that lies face down.
-  for (const { TemplateId, Suit, Number: num } of chance.some(Array<typeof rows>(sets).fill(rows).flat())) {
+  for (const { TemplateId, Suit, Number: num } of random.some(Array<typeof rows>(sets).fill(rows).flat())) {
     const card = battle.card(TemplateId, Suit, num)
     card.zone = pile
     pile.cards.push(card)

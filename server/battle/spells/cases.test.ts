@@ -342,9 +342,9 @@ test.each([
 
 test('a spirit has one chance a turn', () => {
   const { game, own } = begin([401181])
-  const { chance } = game.battle
+  const { random } = game.battle
   const tries: number[] = []
-  chance.happens = percent => tries.push(percent) < 0
+  random.happens = percent => tries.push(percent) < 0
   const [one, other] = own.publicCards
   for (const card of [one!, other!]) game.interject(drop(game.battle, [card]))
   expect(tries).toEqual([20])

@@ -97,7 +97,7 @@ const reveal = special(function* (use) {
 const search = special(function* (use) {
   const { battle, by, spell } = use
   const kinds = new Map(moves.inPile(battle, () => true).map(card => [card.spell, card]))
-  const found = battle.chance.some([...kinds.values()], 3)
+  const found = battle.random.some([...kinds.values()], 3)
   moves.take(battle, by, yield* chooseTheirs(use, found, 1, true), { spell, caster: by })
 }, 1.5)
 
@@ -143,7 +143,7 @@ const wound = (count: number) =>
 const loseAny: Deed = {
   *do(use, role) {
     const { battle, spell } = use
-    const lost = battle.chance.some(role.buildCards, 1)
+    const lost = battle.random.some(role.buildCards, 1)
     if (lost.length && (yield* isAccepted(use, role, 0.8))) yield* moves.drop(battle, lost, { spell, caster: role })
     else yield* strike(2).do(use, role) ?? []
   },

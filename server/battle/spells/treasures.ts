@@ -25,7 +25,7 @@ const robAttribute = target({
   do(use, role) {
     const held = stats.filter(stat => role.is(stat))
     if (!held.length) return undefined
-    const stat = use.battle.chance.anyOf(held)
+    const stat = use.battle.random.anyOf(held)
     grow(stat, -1).do(use, role)
     grow(stat, 1).do(use, use.by)
     return undefined

@@ -1,5 +1,5 @@
 import { type cmsg, gameconf, type Init, logicmsg, type Message, type MessageType } from '#schema/messages'
-import { Chance } from '#server/Chance'
+import { Random } from '#server/Random'
 import { type Buff, buffNotice } from './Buff'
 import { updateAuras } from './buffs'
 import { Card, type Zone } from './Card'
@@ -46,7 +46,7 @@ export class Battle {
   /** The games of a series that are over. */
   readonly series: cmsg.CRespGameRecordDetailInfo.SeriesBattle[] = []
   /** What computers toss for: whatever they think of, the chance of the battle stays as it is. */
-  readonly whim: Chance
+  readonly whim: Random
   /** For so many seconds it stood still because of its player. */
   waited = 0
   private lastId = 0
@@ -57,13 +57,13 @@ export class Battle {
 
   constructor(
     readonly mode: Mode,
-    readonly chance: Chance,
+    readonly random: Random,
     readonly book: Book,
     private listener: Listener | null,
     readonly id: number,
     readonly startTime: number,
   ) {
-    this.whim = new Chance(chance.between(1, 2 ** 31))
+    this.whim = new Random(random.between(1, 2 ** 31))
   }
 
   addZone(type: gameconf.CardZoneType, owner: Role | null = null): Zone {

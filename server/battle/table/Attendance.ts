@@ -14,7 +14,7 @@ export class Attendance {
   isAbsent = false
   /** He has done something since the present turn began. */
   isAwake = false
-  /** His line is cut, and everybody has waited for him in vain. */
+  /** His connection is cut, and everybody has waited for him in vain. */
   isLost = false
   /** For this answer the battle has stood still: if he then lets the time run out again, he means it. */
   waitedFor: Ask | null = null

@@ -180,7 +180,7 @@ export class Table {
     else this.waits.renew(role)
   }
 
-  /** The player's line broke. The seat waits for a while, unless the computer plays there already. */
+  /** The player's connection broke. The seat waits for a while, unless the computer plays there already. */
   away(role: Role): void {
     const person = this.people.get(role)!
     person.isAbsent = true

@@ -1,7 +1,7 @@
 import type { Game } from '#server/battle/Game'
 import type { Ask, Choice } from '#server/battle/state/asks'
 import type { Role } from '#server/battle/state/Role'
-import { Chance } from '#server/Chance'
+import { Random } from '#server/Random'
 
 export interface Clock {
   /** Seconds since 1970. */
@@ -12,7 +12,7 @@ export interface Clock {
 
 /** An answer may be on its way when the time is up. */
 const graceSeconds = 1.5
-/** Chance would choose a hero in place of the one he looks at: before the battle slow lines have more time. */
+/** Chance would choose a hero in place of the one he looks at: before the battle slow connections have more time. */
 const pickGraceSeconds = 5
 /** For who may come back any moment. */
 const lostGraceSeconds = 4
@@ -44,7 +44,7 @@ interface Host {
 export class Waits {
   private readonly timers = new Map<Role, () => void>()
   /** It has nothing to do with the chance of the battle. */
-  private readonly pace = new Chance(1)
+  private readonly pace = new Random(1)
   /** What an answer to the present question takes that needs no thought. */
   private moment = 0
   /** How long everybody could think already while the table still showed what led to the question. */

@@ -71,7 +71,7 @@ test('an answer that comes late does not count for the next question', () => {
   expect([table.answer(role, null, number()), game.ask === ask]).toEqual([true, false])
 })
 
-test('a hero that is chosen as the time runs out counts, also on a slow line', () => {
+test('a hero that is chosen as the time runs out counts, also on a slow connection', () => {
   vi.useFakeTimers()
   const { game, table, role } = sit(3, 2)
   vi.advanceTimersByTime((game.ask!.seconds! + 4) * 1000)
@@ -151,7 +151,11 @@ test('who is cut off is waited for once; then the battle goes on sooner', () => 
 })
 
 test.each([
-  ['loses the line', (table: Table, role: Role) => table.away(role), (table: Table, role: Role) => table.back(role)],
+  [
+    'loses the connection',
+    (table: Table, role: Role) => table.away(role),
+    (table: Table, role: Role) => table.back(role),
+  ],
   ['does nothing', () => {}, (table: Table, role: Role) => table.setState(role, PLAYER_STATE_NORMAL)],
 ])('where only computers wait for him, whoever %s finds the battle as it was hours later', (_, leave, comeBack) => {
   vi.useFakeTimers()
@@ -221,7 +225,7 @@ test('a battle that waits goes on with an answer, and to its end without a playe
 })
 
 test.each([
-  ['falls and loses the line', false],
+  ['falls and loses the connection', false],
   ['does nothing and then gives up', true],
 ])('where only computers wait for him, the others fight on when a player %s', (_, isIdle) => {
   vi.useFakeTimers()
@@ -237,7 +241,7 @@ test.each([
   vi.useRealTimers()
 })
 
-test('against computers nobody runs away who has the computer play and loses the line', () => {
+test('against computers nobody runs away who has the computer play and loses the connection', () => {
   vi.useFakeTimers()
   const seat = sit(3, 2, undefined, 1, true)
   const { table, role, over } = seat
@@ -250,7 +254,7 @@ test('against computers nobody runs away who has the computer play and loses the
   vi.useRealTimers()
 })
 
-test('the computer plays on when the line of a player breaks who had it play, and nobody hears it meanwhile', () => {
+test('the computer plays on when the connection of a player breaks who had it play, and nobody hears it meanwhile', () => {
   vi.useFakeTimers()
   const seat = sit(3, 2)
   const { game, table, role, hear } = seat

@@ -1,10 +1,10 @@
 import type { ItemPair, OuterGodsExpelLandConfRow, OuterGodsExpelMapConfRow } from '#common/tables/rows'
 import { isEntry, openStops, type Stop } from '#features/adventure/data/openStops'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
+import { errors } from '#server/errors'
 import { isPrice, take } from '#server/goods/bag'
 import { stock } from '#server/goods/give'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { row } from '#server/tables'
 import { isExit, landOf, mapRow, stageRow, zonesOf } from './places'
 

@@ -1,14 +1,14 @@
 import { FunctionId } from '#common/GameEnum'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { ownedHeroes } from '#server/contests/modes'
+import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
 import { battleRefusal, isSearching } from '#server/features/match/searches'
-import { post } from '#server/features/spirits/roster'
+import { post } from '#server/features/spirits/spiritInfo'
 import { stock } from '#server/goods/give'
-import { errors } from '#server/lines/errors'
-import { isOpen, openingLevel } from '#server/lines/openings'
+import type { Player } from '#server/Player'
 import { row } from '#server/tables'
+import { isUnlocked, unlockLevel } from '#server/unlocks'
 import { comeHome, endWithdrawn } from './comeHome'
 import { happen, startEvent } from './events'
 import { afterBattle, fight } from './fight'
@@ -67,10 +67,10 @@ export default {
   },
   renew(player) {
     player.tell(cmsg.CNotifyOGExpelUpdateBaseData, { base_data: { last_refresh_time: player.state.day } })
-    if (isOpen(player, FunctionId.ADVENTURE)) giveTicket(player)
+    if (isUnlocked(player, FunctionId.ADVENTURE)) giveTicket(player)
   },
   grown(player, before) {
-    if (before < openingLevel(FunctionId.ADVENTURE) && isOpen(player, FunctionId.ADVENTURE)) giveTicket(player)
+    if (before < unlockLevel(FunctionId.ADVENTURE) && isUnlocked(player, FunctionId.ADVENTURE)) giveTicket(player)
   },
   lost: thinDecks,
   // Windows draw with the reply what the notices have brought.

@@ -1,9 +1,9 @@
 import type { ItemPair } from '#common/tables/rows'
 import { cmsg, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
-import { post } from '#server/features/spirits/roster'
+import { errors } from '#server/errors'
+import { post } from '#server/features/spirits/spiritInfo'
 import { give } from '#server/goods/give'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { eventRow, mapRow } from './places'
 import { Run } from './Run'
 
@@ -14,7 +14,7 @@ function spoils({ player, map, passedExits, info }: Run, isFirst: boolean): Item
   const guarded = passedExits.flatMap(({ Events = [] }) => eventRow(Events[0] ?? 0)?.FinishReward ?? [])
   if (!info.finished_time) return guarded
   const { FirstPassReward = [], PassReward = [], ShowItem = [] } = map
-  const perhaps = ShowItem.length ? [player.server.chance.anyOf(ShowItem)] : []
+  const perhaps = ShowItem.length ? [player.server.random.anyOf(ShowItem)] : []
   return [...guarded, ...(isFirst ? FirstPassReward : []), ...PassReward, ...perhaps]
 }
 

@@ -1,8 +1,8 @@
 import type { OuterGodsExpelLandConfRow } from '#common/tables/rows'
 import { gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import type { Role } from '#server/battle/state/Role'
 import { usualDeck } from '#server/contests/picks'
+import type { Player } from '#server/Player'
 import { row } from '#server/tables'
 
 const { CARD_DECK_TYPE_NORMAL } = gamedef.OGExpelCardDeckType

@@ -2,13 +2,13 @@ import { afterEach, beforeEach, expect, test } from 'vitest'
 import { StageIconType } from '#common/GameEnum'
 import { isEntry, openStops } from '#features/adventure/data/openStops'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { createGame } from '#server/battle/createGame'
 import { shieldBuff } from '#server/battle/rules/buffIds'
 import { playOut } from '#server/battle/simulate'
+import { errors } from '#server/errors'
 import { lose } from '#server/goods/lose'
 import type { RunningServer } from '#server/index'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
@@ -90,7 +90,7 @@ function gameOf(run: Run, event_id: number) {
     ...(i === 0 && { heroes: [best] }),
     ...settled[one.seat],
   }))
-  const seed = run.player.server.chance.between(1, 2 ** 31)
+  const seed = run.player.server.random.between(1, 2 ** 31)
   return createGame({ mode: rules().GameModeId, seats, seed })
 }
 
@@ -110,7 +110,7 @@ function nextStop(run: Run, lost: ReadonlySet<number>): number {
   expect(stops.some(({ conf }) => isEntry(conf))).toBe(true)
   const open = openStops(stops, zone.UnlockEventCount).map(({ conf }) => conf.StageId)
   const untried = open.filter(id => !lost.has(id))
-  return run.player.server.chance.anyOf(untried.length ? untried : open)
+  return run.player.server.random.anyOf(untried.length ? untried : open)
 }
 
 /** Walks until everybody has fallen or the last guard has; answers with how many stops it took. */
@@ -121,7 +121,7 @@ function walk(run: Run): number {
     treat(run)
     const stage_id = nextStop(run, lost)
     const stage = run.stage(stage_id)!
-    const events = run.player.server.chance.some(stageRow(stage_id)!.Events!)
+    const events = run.player.server.random.some(stageRow(stage_id)!.Events!)
     for (const event_id of events) {
       const request = { map_id: run.map_id, stage_id, event_id, root_event_id: event_id }
       if (!stage.events[event_id]) startEvent(run.player, new cmsg.CReqOGExpelStartEvent(request))
@@ -140,7 +140,7 @@ function walk(run: Run): number {
 function party(player: Player, map_id: number): Run {
   const run = begin(player, map_id)
   const common = Object.values(player.state.decks).find(deck => deck.is_common)!.id
-  for (const hero_id of player.server.chance.some(Object.keys(player.state.heroes).map(Number), run.map.HeroCount)) {
+  for (const hero_id of player.server.random.some(Object.keys(player.state.heroes).map(Number), run.map.HeroCount)) {
     expect(joinParty(player, new cmsg.CReqOGExpelSetHero({ map_id, hero_id, deck_id: common }))).toBe(0)
   }
   return run

@@ -1,7 +1,7 @@
 import type { ItemConfRow } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
-import { errors } from '#server/lines/errors'
+import { errors } from '#server/errors'
+import type { Player } from '#server/Player'
 import { row } from '#server/tables'
 import { rules } from './places'
 import { Run } from './Run'
@@ -90,7 +90,7 @@ export function useOnTheWay(player: Player, { item_id, expel_map_id, param }: cm
       const { ShowItems = [], ItemRandomCount = [] } = conf
       const found = ShowItems.map(({ Id, Count }, i) => ({
         Id,
-        Count: player.server.chance.within(ItemRandomCount[i], Count),
+        Count: player.server.random.within(ItemRandomCount[i], Count),
       }))
       run.reward(found, gamedef.ItemChangeReason.ICR_OG_EXPEL_OPEN_CHEST)
       return 0

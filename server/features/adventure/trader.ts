@@ -1,8 +1,8 @@
 import type { ShopItemConfRow } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
+import { errors } from '#server/errors'
 import { diamondId } from '#server/goods/bag'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
 import { eventRow } from './places'
 import { Run } from './Run'
@@ -24,7 +24,7 @@ function layOut(run: Run): gamedef.OGExpelMapShop['shop_items'] {
     each => each.ShopType === STOGExpel && each.ShopBuyPriceType === SBPTItem,
   )
   return Object.fromEntries(
-    run.player.server.chance.some(goods, goodsOffered).map(each => {
+    run.player.server.random.some(goods, goodsOffered).map(each => {
       const left_count = wareOf(each)?.OGEItemType === OGEITBuildCard ? 1 : supplyStock
       return [each.Id, new gamedef.OGExpelMapShop.ShopItem({ left_count })]
     }),

@@ -1,13 +1,13 @@
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
-import { Chance } from '#server/Chance'
 import { battleOf } from '#server/contests/runningBattles'
 import { guildMates } from '#server/features/guild/life'
 import { teamOf } from '#server/features/match/teams/Team'
 import { roomOf } from '#server/features/rooms/Room'
+import type { Player } from '#server/Player'
 import { type Person, personOf } from '#server/people/people'
 import { robot, robots } from '#server/people/robots'
 import { perServer } from '#server/perServer'
+import { Random } from '#server/Random'
 import { say } from '#server/say'
 import { rows } from '#server/tables'
 import { answerTo } from './smallTalk'
@@ -25,11 +25,11 @@ const answered: Record<number, number> = {
   [ChatChannelWorld]: 40,
 }
 
-/** Until a letter is read and answered, or until it is looked for again. */
-const letterDelayMs = 10_000
+/** Until a mail is read and answered, or until it is looked for again. */
+const mailDelayMs = 10_000
 
 /** Dice of their own: what is said must not change how battles fall. */
-const diceOf = perServer(({ now }) => new Chance(now))
+const diceOf = perServer(({ now }) => new Random(now))
 
 interface Mate {
   user: Person
@@ -76,11 +76,11 @@ export function reply(player: Player, line: cmsg.CReqSendChatMessage, heard: rea
 }
 
 /** Somebody whom the server plays writes back, once he is there. */
-export function writeBack(player: Player, partner: number, letter: string, send: (answer: string) => void): void {
+export function writeBack(player: Player, partner: number, mail: string, send: (answer: string) => void): void {
   const { server } = player
-  server.later(letterDelayMs, () => {
+  server.later(mailDelayMs, () => {
     const isAway = robot(partner, server.now)?.user_status === USER_GAME_STATUS_OFFLINE
-    if (isAway) writeBack(player, partner, letter, send)
-    else send(answerTo(letter, diceOf(server)))
+    if (isAway) writeBack(player, partner, mail, send)
+    else send(answerTo(mail, diceOf(server)))
   })
 }

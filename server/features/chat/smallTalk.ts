@@ -1,4 +1,4 @@
-import type { Chance } from '#server/Chance'
+import type { Random } from '#server/Random'
 
 /** What people whom the server plays say to the world. */
 export const remarks = [
@@ -39,6 +39,6 @@ const topics: [about: RegExp, answers: string[]][] = [
 ]
 const anything = ['收到～', '有道理。', '哈哈，改天一起组队。', '嗯嗯，你说得对。', '我先去做任务啦，回头聊。']
 
-export function answerTo(said: string, chance: Chance): string {
-  return chance.anyOf(topics.find(([about]) => about.test(said))?.[1] ?? anything)
+export function answerTo(said: string, random: Random): string {
+  return random.anyOf(topics.find(([about]) => about.test(said))?.[1] ?? anything)
 }

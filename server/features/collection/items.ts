@@ -1,14 +1,14 @@
 import type { ItemConfRow, ItemPair } from '#common/tables/rows'
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
-import type { Chance } from '#server/Chance'
 import { inDays } from '#server/dates'
+import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
 import { useOnTheWay } from '#server/features/adventure/supplies'
 import { amount, take } from '#server/goods/bag'
 import { give } from '#server/goods/give'
 import { lacking } from '#server/goods/lacking'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
+import type { Random } from '#server/Random'
 import { row } from '#server/tables'
 import { grantingItem } from './grants'
 import { takeOff, wear, worn } from './outfit'
@@ -45,7 +45,7 @@ function use(player: Player, request: cmsg.CReqUseItem) {
     state.bonuses[conf.ItemType] = inDays(Math.max(server.now, state.bonuses[conf.ItemType] ?? 0), count)
     return { item_id, count }
   }
-  const packs = contents(player.server.chance, conf, param?.params ?? [], count)
+  const packs = contents(player.server.random, conf, param?.params ?? [], count)
   if (typeof packs === 'number') return packs
   take(player, [{ Id: item_id, Count: count }])
   if (conf.ItemType === ItemType.ITChooseGift) give(player, packs, ItemChangeReason.ICR_OPEN_CHOOSE_GIFT)
@@ -55,7 +55,7 @@ function use(player: Player, request: cmsg.CReqUseItem) {
 }
 
 /** What using an item brings, or the reason why it cannot be used. */
-function contents(chance: Chance, conf: ItemConfRow, chosen: readonly number[], count: number): ItemPair[] | number {
+function contents(random: Random, conf: ItemConfRow, chosen: readonly number[], count: number): ItemPair[] | number {
   const { ItemType: type, EffectId = 0, ShowItems = [], ItemRandomCount = [] } = conf
   if (type === ItemType.ITChooseGift) {
     const gift = row('item', 'ChooseGiftItemEffectConf', 'Id', EffectId)
@@ -68,11 +68,11 @@ function contents(chance: Chance, conf: ItemConfRow, chosen: readonly number[], 
     return spirit ? [{ Id: spirit, Count: count }] : errors.cannotUse
   }
   if (!ShowItems.length) return errors.cannotUse
-  const prizes = ShowItems.map(({ Id, Count }, i) => ({ Id, draw: () => chance.within(ItemRandomCount[i], Count) }))
+  const prizes = ShowItems.map(({ Id, Count }, i) => ({ Id, draw: () => random.within(ItemRandomCount[i], Count) }))
   const found = new Map<number, number>()
   for (let n = 0; n < count; n++) {
     // A chest holds one of them, a gift all.
-    for (const { Id, draw } of type === ItemType.ITChest ? [chance.anyOf(prizes)] : prizes) {
+    for (const { Id, draw } of type === ItemType.ITChest ? [random.anyOf(prizes)] : prizes) {
       found.set(Id, (found.get(Id) ?? 0) + draw())
     }
   }

@@ -1,7 +1,7 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { firstItemOfType, itemRow } from '#server/goods/bag'
 import { tellUser } from '#server/goods/growth'
+import type { Player } from '#server/Player'
 import { rows } from '#server/tables'
 
 const { ItemType } = gameconf

@@ -1,9 +1,9 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
+import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
 import { advance } from '#server/features/quests'
 import { goldId, take } from '#server/goods/bag'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType
@@ -16,18 +16,18 @@ const mostOf = (hero: gamedef.HeroCard, stat: gameconf.HeroStatType) =>
 
 /** What the next refining changes: a little up or down, and at every tenth something surely rises. */
 function changes(player: Player, hero: gamedef.HeroCard, locked: readonly number[], times: number) {
-  const { chance } = player.server
+  const { random } = player.server
   const free = stats.filter(stat => !locked.includes(stat))
   const { Min = -1, Max = 1 } = row('heroes', 'HeroCardConf', 'Id', hero.hero_id)?.RefineStatRange ?? {}
   const drawn: Record<number, number> = {}
   for (const stat of free) {
     const value = hero[fields[stat]]
-    const change = chance.between(Min, Max)
+    const change = random.between(Min, Max)
     drawn[stat] = Math.max(0, Math.min(value + change, mostOf(hero, stat))) - value
   }
   const able = free.filter(stat => hero[fields[stat]] < mostOf(hero, stat))
   const isSure = times % (conf()?.HeroRefineMaxTimes ?? 10) === 0
-  if (isSure && able.length && !Object.values(drawn).some(change => change > 0)) drawn[chance.anyOf(able)] = 1
+  if (isSure && able.length && !Object.values(drawn).some(change => change > 0)) drawn[random.anyOf(able)] = 1
   return drawn
 }
 

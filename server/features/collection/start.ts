@@ -1,11 +1,11 @@
 import { CardDataMgr } from '#common/tables/CardDataMgr'
 import type { ItemPair } from '#common/tables/rows'
 import { gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
-import { isNew } from '#server/accounts/prepared'
+import { isNew } from '#server/accounts/testAccounts'
 import { firstHeroes, usualDeck } from '#server/contests/picks'
 import { diamondId, firstItemOfType, goldId } from '#server/goods/bag'
 import { give } from '#server/goods/give'
+import type { Player } from '#server/Player'
 import { rows } from '#server/tables'
 import { grantingItem } from './grants'
 import { worn } from './outfit'
@@ -65,7 +65,7 @@ function giveNewcomer(player: Player): void {
   give(player, granting(ItemType.ITCardBuild, cards), ItemChangeReason.ICR_OTHER)
 }
 
-/** Gives a new player something to play, and prepared ones also something to look at. */
+/** Gives a new player something to play, and test accounts also something to look at. */
 export function giveStart(player: Player): void {
   const { state, account } = player
   // Whoever gives cards away finds no new ones at the next login.

@@ -5,14 +5,14 @@ import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { FunctionId } from '#common/GameEnum'
 import { cmsg, gameconf, type Init, type Message, type MessageType } from '#schema/messages'
 import { Store } from '#server/accounts/Store'
+import { errors } from '#server/errors'
 import { features } from '#server/features/index'
 import { itemRow } from '#server/goods/bag'
 import type { RunningServer } from '#server/index'
-import { errors } from '#server/lines/errors'
-import { openingLevel } from '#server/lines/openings'
 import { rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
+import { unlockLevel } from '#server/unlocks'
 import { found as foundGuild, guildsOf, guildWith, touch } from './guilds'
 import { invite, inviteIntoGuild } from './invitations'
 import { follow, freePeople } from './joining'
@@ -144,7 +144,7 @@ test('the server’s people ask to join a new guild, work and talk there', async
     .poll(
       async () => {
         now += 60_000
-        // Whoever is silent for too long loses the line.
+        // Whoever is silent for too long loses the connection.
         await founder.ask(cmsg.CReqHeartBeat, cmsg.CRespHeartBeat)
         return info.exp > 0 && said()
       },
@@ -285,7 +285,7 @@ test('nobody follows into a guild that has ended meanwhile', async () => {
 
 test('guilds invite from the level on at which they take somebody in', async () => {
   const { state } = server.game.player(founder.id)!
-  const opening = openingLevel(FunctionId.GUILD_HALL)
+  const opening = unlockLevel(FunctionId.GUILD_HALL)
   const [open] = Object.values(guildsOf(server.game)).filter(
     each => each.info.join_policy_type === gameconf.GuildJoinPolicyType.GuildJoinPolicyOpen,
   )

@@ -1,6 +1,7 @@
 import { isName } from '#common/texts/isName'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
+import { Cooldown } from '#server/connections/Cooldown'
+import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
 import { guildTasks } from '#server/features/guildTasks'
 import { claimAll, dropQuests, openQuests } from '#server/features/quests'
@@ -8,8 +9,7 @@ import type { GameServer } from '#server/GameServer'
 import { take } from '#server/goods/bag'
 import { payForLine } from '#server/goods/payForLine'
 import { oneLine } from '#server/legible'
-import { Cooldown } from '#server/lines/Cooldown'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { person, personOf } from '#server/people/people'
 import {
   conf,
@@ -136,7 +136,7 @@ export default {
   state: () => ({ guildId: 0, guildTasks: { day: 0, ids: [] } }),
   greet(player) {
     const own = guildOf(player)
-    // Whoever was dismissed while the line was broken hears of it here.
+    // Whoever was dismissed while the connection was broken hears of it here.
     player.tell(cmsg.CNotifyGuildData, { info: own ? infoOf(own) : null })
     if (!own) {
       tellApplied(player)
@@ -206,7 +206,7 @@ export default {
       const tooOften = quickJoins.refusal(player)
       if (tooOften) return tooOften
       quickJoins.begin(player, conf()?.QuickJoinInterval ?? 30)
-      join(player, server.chance.anyOf(open))
+      join(player, server.random.anyOf(open))
       return 0
     },
     CReqGuildJoinApplyList(player) {
@@ -232,7 +232,7 @@ export default {
       const own = governed(player, GuildRoleRightsType.GuildRoleRightsSendRecruit)
       if (typeof own === 'number') return own
       const next_recommend_time = player.server.now + (conf()?.RecommendRecruitInterval ?? 10)
-      const people = player.server.chance.some(freePeople(player.server), peopleRecommended)
+      const people = player.server.random.some(freePeople(player.server), peopleRecommended)
       return { user_infos: people.flatMap(each => person(player, each.user_id) ?? []), next_recommend_time }
     },
     CReqGuildLeave(player) {

@@ -1,9 +1,9 @@
 import { gameconf, gamedef } from '#schema/messages'
 import type { DeepReadonly } from '#server/accounts/Account'
-import type { Player } from '#server/accounts/Player'
 import { weekNumber } from '#server/dates'
+import { errors } from '#server/errors'
 import type { GameServer } from '#server/GameServer'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { townspeople } from '#server/people/robots'
 import { row, rows } from '#server/tables'
 

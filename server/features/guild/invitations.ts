@@ -1,12 +1,12 @@
 import { FunctionId } from '#common/GameEnum'
 import { cmsg, gameconf } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { weekNumber } from '#server/dates'
+import { errors } from '#server/errors'
 import type { GameServer } from '#server/GameServer'
-import { errors } from '#server/lines/errors'
-import { isOpen } from '#server/lines/openings'
+import type { Player } from '#server/Player'
 import { hears, type Person, person, personOf } from '#server/people/people'
 import { say } from '#server/say'
+import { isUnlocked } from '#server/unlocks'
 import { type Guild, guildsOf, infoOf } from './guilds'
 import { follow } from './joining'
 
@@ -29,7 +29,7 @@ function invitation(guild: Guild, inviter: Person, now: number): cmsg.CNotifyGui
 /** The leader of another guild would like to have the player. */
 export function inviteIntoGuild(player: Player): void {
   const { server, state } = player
-  if (!isOpen(player, FunctionId.GUILD_HALL)) return
+  if (!isUnlocked(player, FunctionId.GUILD_HALL)) return
   const other = Object.values(guildsOf(server)).find(each => each.info.guild_id !== state.guildId)
   const leader = other && person(player, other.info.leader_id)
   if (leader) player.tell(cmsg.CNotifyGuildInvite, { invite_data: invitation(other, leader, server.now) })
@@ -49,7 +49,7 @@ export function invite(player: Player, guild: Guild, user_id: number): number {
   const { server } = player
   const other = server.player(user_id)
   if (other) {
-    if (!isOpen(other, FunctionId.GUILD_HALL)) return errors.levelTooLow
+    if (!isUnlocked(other, FunctionId.GUILD_HALL)) return errors.levelTooLow
     const invite_data = invitation(guild, personOf(player), server.now)
     if (hears(other, player.id)) other.tell(cmsg.CNotifyGuildInvite, { invite_data })
   } else if (person(player, user_id)) {

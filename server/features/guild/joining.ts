@@ -1,13 +1,13 @@
 import { FunctionId } from '#common/GameEnum'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
+import { errors } from '#server/errors'
 import { guildTasks } from '#server/features/guildTasks'
 import { endQuests, openQuests } from '#server/features/quests'
 import type { GameServer } from '#server/GameServer'
-import { errors } from '#server/lines/errors'
-import { isOpen } from '#server/lines/openings'
+import type { Player } from '#server/Player'
 import { type Person, person } from '#server/people/people'
 import { townspeople } from '#server/people/robots'
+import { isUnlocked } from '#server/unlocks'
 import { type Guild, guildsOf, guildWith, ids, infoOf, isFull, mayIn, membersHere, touch } from './guilds'
 import { log, tellLogs } from './logs'
 import { member, tellMembers } from './members'
@@ -63,7 +63,7 @@ export function follow(server: GameServer, guild: Guild, user_id: number): numbe
 /** Why the player may not join, or 0. */
 export function joinRefusal(player: Player, guild: Guild | undefined): number {
   if (player.state.guildId) return errors.inGuild
-  if (!isOpen(player, FunctionId.GUILD_HALL)) return errors.levelTooLow
+  if (!isUnlocked(player, FunctionId.GUILD_HALL)) return errors.levelTooLow
   if (!guild || guild.info.join_policy_type === GuildJoinPolicyClose) return errors.noGuild
   return isFull(guild) ? errors.guildFull : 0
 }

@@ -1,14 +1,14 @@
 import { hourSeconds } from '#common/time/seconds'
 import { gameconf, gamedef, type Init } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
-import { Chance } from '#server/Chance'
 import { today } from '#server/dates'
 import type { Feature } from '#server/Feature'
 import type { GameServer } from '#server/GameServer'
+import type { Player } from '#server/Player'
 import type { Person } from '#server/people/people'
 import { robot, whereabouts } from '#server/people/robots'
 import { Sayings } from '#server/people/Sayings'
 import { perServer } from '#server/perServer'
+import { Random } from '#server/Random'
 import { say } from '#server/say'
 import { rows } from '#server/tables'
 import { endIfDue } from './ending'
@@ -68,7 +68,7 @@ const remarks = [
 
 /** Dice of their own: what passes by must not change how battles fall. */
 const lifeOf = perServer(({ now }) => ({
-  chance: new Chance(now + 1),
+  random: new Random(now + 1),
   remarks: new Sayings(remarks),
   next: Object.fromEntries(Object.entries(every).map(([habit, pause]) => [habit, now + pause])) as Record<
     Habit,
@@ -97,21 +97,21 @@ export function guildMates(player: Player): Person[] {
   return guild ? active(server, guild).flatMap(id => robot(id, server.now) ?? []) : []
 }
 
-function someDeed(chance: Chance): Init<gamedef.GuildMemberLog> {
+function someDeed(random: Random): Init<gamedef.GuildMemberLog> {
   const heroes = rows('heroes', 'HeroCardConf').filter(each => each.Rarity === HRTSuperRare)
   const cards = rows('cards', 'BuildCardConf').filter(each => each.Quality === BCQTLegend)
   const deeds: Init<gamedef.GuildMemberLog>[] = [
     { log_type: GuildMemberLogVIPActivate },
-    { log_type: GuildMemberLogMVP, game_mode_id: chance.anyOf([2, 3, 6, 7, 8]) },
+    { log_type: GuildMemberLogMVP, game_mode_id: random.anyOf([2, 3, 6, 7, 8]) },
   ]
-  if (heroes.length) deeds.push({ log_type: GuildMemberLogGetHero, hero_ids: [chance.anyOf(heroes).Id] })
-  if (cards.length) deeds.push({ log_type: GuildMemberLogGetBuildCard, build_cards: [chance.anyOf(cards).Id] })
-  return chance.anyOf(deeds)
+  if (heroes.length) deeds.push({ log_type: GuildMemberLogGetHero, hero_ids: [random.anyOf(heroes).Id] })
+  if (cards.length) deeds.push({ log_type: GuildMemberLogGetBuildCard, build_cards: [random.anyOf(cards).Id] })
+  return random.anyOf(deeds)
 }
 
 function achieve(server: GameServer, guild: Guild, people: readonly number[], create_time = server.now): void {
-  const { chance } = lifeOf(server)
-  if (people.length) praise(server, guild, { ...someDeed(chance), user_id: chance.anyOf(people), create_time })
+  const { random } = lifeOf(server)
+  if (people.length) praise(server, guild, { ...someDeed(random), user_id: random.anyOf(people), create_time })
 }
 
 function doneToday(server: GameServer): Map<number, number> {
@@ -121,12 +121,12 @@ function doneToday(server: GameServer): Map<number, number> {
   return done.tasks
 }
 
-function makeRoom(server: GameServer, guild: Guild, chance: Chance): void {
+function makeRoom(server: GameServer, guild: Guild, random: Random): void {
   const plain = plainResidents(server, guild)
-  if (plain.length) leave(server, guild, chance.anyOf(plain), LEAVE_GUILD_REASON_SELF_REQ)
+  if (plain.length) leave(server, guild, random.anyOf(plain), LEAVE_GUILD_REASON_SELF_REQ)
 }
 
-const habits: Record<Habit, (server: GameServer, guild: Guild, chance: Chance) => void> = {
+const habits: Record<Habit, (server: GameServer, guild: Guild, random: Random) => void> = {
   /** The others see who comes and goes. */
   presence(server, guild) {
     const { present } = lifeOf(server)
@@ -136,27 +136,27 @@ const habits: Record<Habit, (server: GameServer, guild: Guild, chance: Chance) =
       present.set(id, is)
     }
   },
-  task(server, guild, chance) {
+  task(server, guild, random) {
     const tasks = doneToday(server)
     const people = active(server, guild).filter(id => (tasks.get(id) ?? 0) < diligence(id))
     if (!people.length) return
-    const user_id = chance.anyOf(people)
+    const user_id = random.anyOf(people)
     tasks.set(user_id, (tasks.get(user_id) ?? 0) + 1)
-    earn(server, guild, user_id, ITZhanGong, chance.anyOf([20, 30, 50]))
-    earn(server, guild, user_id, ITGuildExp, chance.anyOf([10, 20]))
+    earn(server, guild, user_id, ITZhanGong, random.anyOf([20, 30, 50]))
+    earn(server, guild, user_id, ITGuildExp, random.anyOf([10, 20]))
   },
-  remark(server, guild, chance) {
+  remark(server, guild, random) {
     const people = active(server, guild)
     const heard = membersHere(server, guild)
     if (!people.length || !heard.length) return
-    const speaker = robot(chance.anyOf(people), server.now) ?? null
-    say(server, speaker, { channel: ChatChannelGuild, msg: lifeOf(server).remarks.next(chance) }, heard)
+    const speaker = robot(random.anyOf(people), server.now) ?? null
+    say(server, speaker, { channel: ChatChannelGuild, msg: lifeOf(server).remarks.next(random) }, heard)
   },
   deed: (server, guild) => achieve(server, guild, active(server, guild)),
-  application(server, guild, chance) {
+  application(server, guild, random) {
     const { join_policy_type, max_member_count, member_count } = infoOf(guild)
     const left = max_member_count - member_count
-    if (left < minFreeSeats) makeRoom(server, guild, chance)
+    if (left < minFreeSeats) makeRoom(server, guild, random)
     if (left <= minFreeSeats) return
     const isLed = isLedByPlayer(server, guild)
     const isOpen = !isLed || join_policy_type === GuildJoinPolicyOpen
@@ -166,17 +166,17 @@ const habits: Record<Habit, (server: GameServer, guild: Guild, chance: Chance) =
     if (come >= company[isLed ? 'player' : 'resident']) return
     const free = freePeople(server).filter(each => !(each.user_id in waiting))
     if (!free.length) return
-    const { user_id } = chance.anyOf(free)
+    const { user_id } = random.anyOf(free)
     if (isOpen) follow(server, guild, user_id)
     else if (join_policy_type === GuildJoinPolicyValidate) ask(server, guild, user_id)
   },
-  departure(server, guild, chance) {
-    if (plainResidents(server, guild).length > minResidents && chance.happens(leavingPercent))
-      makeRoom(server, guild, chance)
+  departure(server, guild, random) {
+    if (plainResidents(server, guild).length > minResidents && random.happens(leavingPercent))
+      makeRoom(server, guild, random)
   },
   /** One of the officers looks for new members, now and then. */
-  call(server, guild, chance) {
-    if (isFull(guild) || isLedByPlayer(server, guild) || !chance.happens(15)) return
+  call(server, guild, random) {
+    if (isFull(guild) || isLedByPlayer(server, guild) || !random.happens(15)) return
     const leader = robot(guild.info.leader_id, server.now)
     if (leader) advertise(server, leader, guild)
   },
@@ -194,11 +194,11 @@ export default {
   },
   tick(server) {
     if (!server.online.length) return
-    const { next, chance } = lifeOf(server)
+    const { next, random } = lifeOf(server)
     for (const habit of Object.keys(every) as Habit[]) {
       if (server.now < next[habit]) continue
       next[habit] = server.now + every[habit]
-      for (const guild of Object.values(guildsOf(server))) habits[habit](server, guild, chance)
+      for (const guild of Object.values(guildsOf(server))) habits[habit](server, guild, random)
     }
   },
 } satisfies Feature

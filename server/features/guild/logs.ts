@@ -1,6 +1,6 @@
 import { cmsg, type gameconf, gamedef, type Init } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import type { GameServer } from '#server/GameServer'
+import type { Player } from '#server/Player'
 import { person } from '#server/people/people'
 import { type Guild, guildOf, membersHere, touch } from './guilds'
 

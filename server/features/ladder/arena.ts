@@ -1,12 +1,12 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { modeOf } from '#server/contests/modes'
+import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
 import { stopSearch } from '#server/features/match/searches'
 import { advance } from '#server/features/quests'
 import { firstItemOfType, take } from '#server/goods/bag'
 import { give } from '#server/goods/give'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
 
 declare module '#server/accounts/Account' {
@@ -43,7 +43,7 @@ function offerHeroes(player: Player): void {
   const heroes = rows('heroes', 'HeroCardConf').filter(
     each => !each.HideInBook && !each.NotAvailable && !before.includes(each.Id),
   )
-  const hero_ids = player.server.chance.some(heroes, offersEach).map(each => each.Id)
+  const hero_ids = player.server.random.some(heroes, offersEach).map(each => each.Id)
   player.state.arena!.wait_select_hero = new gamedef.ArenaWaitSelHero({ hero_ids })
   player.tell(cmsg.CNotifyArenaSelectData, { arena_type: GAT1v1, select_type: HERO, datas: hero_ids })
 }
@@ -58,7 +58,7 @@ function offerCards(player: Player): void {
       !build_cards.includes(each.Id) &&
       (!each.ExclusiveHeroId || each.ExclusiveHeroId === hero),
   )
-  const card_ids = player.server.chance.some(cards, offersEach).map(each => each.Id)
+  const card_ids = player.server.random.some(cards, offersEach).map(each => each.Id)
   arena.wait_select_build_card = new gamedef.ArenaWaitSelBuildCard({ card_ids })
   player.tell(cmsg.CNotifyArenaSelectData, { arena_type: GAT1v1, select_type: BUILD_CARD, datas: card_ids })
 }
@@ -158,9 +158,9 @@ export default {
       usage: '[wins] [losses]',
       help: 'enters the arena with any deck, and so many wins and losses; the third loss ends it',
       run(player, [wins = '0', losses = '0']) {
-        const { chance } = player.server
+        const { random } = player.server
         const heroes = rows('cards', 'DeckRecommend')
-        const { HeroId, CardIds } = chance.anyOf(heroes)
+        const { HeroId, CardIds } = random.anyOf(heroes)
         const lose_count = Math.min(maxLosses, Number(losses) || 0)
         change(player, {
           hero: HeroId,

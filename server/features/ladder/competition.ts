@@ -1,13 +1,13 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { PlayerState } from '#server/accounts/Account'
-import type { Player } from '#server/accounts/Player'
 import { inDays, isBetween, thisMonth, today } from '#server/dates'
+import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
 import { deckFault, remainingDecks } from '#server/features/decks'
 import { placeInTournament } from '#server/features/ranking/rankings'
 import type { GameServer } from '#server/GameServer'
 import { sendMail } from '#server/goods/sendMail'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { row } from '#server/tables'
 
 declare module '#server/accounts/Account' {
@@ -26,7 +26,7 @@ interface Round {
   wins: number
   /** When the last battle was won; of two with equal wins the earlier one stands higher. */
   wonAt: number
-  /** The letter with the prize was sent. */
+  /** The mail with the prize was sent. */
   isPaid?: boolean
 }
 
@@ -81,7 +81,7 @@ function takeOver({ store }: GameServer): void {
   }
 }
 
-/** A letter tells how far the player came in a month that is over, and brings the prize. */
+/** A mail tells how far the player came in a month that is over, and brings the prize. */
 function pay(player: Player, { id }: gamedef.CompetitionData, round: Round): void {
   const conf = row('mode', 'CompetitionConf', 'Id', id)
   if (!conf) return

@@ -1,11 +1,11 @@
 import { cmsg, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import type { Played } from '#server/contests/Contest'
+import { errors } from '#server/errors'
 import { goldId, summed, take } from '#server/goods/bag'
 import { give } from '#server/goods/give'
 import { sendMail } from '#server/goods/sendMail'
 import { seasons } from '#server/ladders/seasons'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { rows } from '#server/tables'
 
 const { LADDER_HERO_QUEST_STATUS_INCOMPLETE, LADDER_HERO_QUEST_STATUS_COMPLETE, LADDER_HERO_QUEST_STATUS_REWARD } =
@@ -29,12 +29,12 @@ function deal(player: Player, ladder_type: number, free_refresh_count = 0): game
   // Ladder decks take only gods who stay.
   const own = Object.values(state.heroes).filter(each => !each.expire_time)
   const before = ofType(player, ladder_type)?.quests.map(each => each.hero_id) ?? []
-  const others = server.chance.some(
+  const others = server.random.some(
     own.filter(each => !before.includes(each.hero_id)),
     questsOffered,
   )
   const same = own.filter(each => before.includes(each.hero_id))
-  const heroes = [...others, ...server.chance.some(same, questsOffered - others.length)]
+  const heroes = [...others, ...server.random.some(same, questsOffered - others.length)]
   const dealt = new gamedef.UserLadderHeroDailyQuestData({
     ladder_type,
     free_refresh_count,

@@ -4,20 +4,20 @@ import { join } from 'node:path'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { FunctionId } from '#common/GameEnum'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import type { Played } from '#server/contests/Contest'
 import { modeOf } from '#server/contests/modes'
 import { computerPicks } from '#server/contests/picks'
 import { inDays, today } from '#server/dates'
+import { errors } from '#server/errors'
 import { give } from '#server/goods/give'
 import { addExp } from '#server/goods/growth'
 import type { RunningServer } from '#server/index'
 import { ladderOf } from '#server/ladders/seasons'
-import { errors } from '#server/lines/errors'
-import { openingLevel } from '#server/lines/openings'
+import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
+import { unlockLevel } from '#server/unlocks'
 
 const { GRTWin, GRTLose } = gameconf.GameResultType
 const { LT1V1 } = gameconf.LadderType
@@ -125,7 +125,7 @@ test('when the ladder opens, the best gods that a newcomer has won by then are i
   const [thor, nezha, raForSevenDays] = [300_013, 300_057, 310_045]
   const won = [thor, nezha, raForSevenDays].map(Id => ({ Id, Count: 1 }))
   give(newcomer, won, gamedef.ItemChangeReason.ICR_OTHER)
-  addExp(newcomer, row('user', 'LevelConf', 'Level', openingLevel(FunctionId.LADDER))!.TotalExp)
+  addExp(newcomer, row('user', 'LevelConf', 'Level', unlockLevel(FunctionId.LADDER))!.TotalExp)
   const { used_decks } = ladderOf(newcomer, LT1V1)!
   expect(used_decks.map(({ hero_id }) => hero_id)).toEqual([13, 57, 1, 11])
   expect(used_decks.map(({ cards }) => cards.length)).toEqual([8, 8, 8, 8])
@@ -259,7 +259,7 @@ test('the tournament record comes before the reply to the sign-up; every battle 
 })
 
 test('whoever meets a player in the tournament brings as many gods as he', () => {
-  expect(computerPicks(server.game.chance, modeOf(tournament)!).heroes).toHaveLength(6)
+  expect(computerPicks(server.game.random, modeOf(tournament)!).heroes).toHaveLength(6)
 })
 
 test('each month of the tournament ends once, and brings its prizes by mail, also to whoever is back only later', async () => {
@@ -395,7 +395,7 @@ test('the best of a season get by mail what the ranking promises, also who is ba
   }
 })
 
-test('a battle that a new season overtakes counts for the new one, though its player lost the line', async () => {
+test('a battle that a new season overtakes counts for the new one, though its player lost the connection', async () => {
   let now = new Date(2026, 11, 31, 23, 59, 59).getTime()
   const world = await startTestServer({ clock: () => now })
   try {

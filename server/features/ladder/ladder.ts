@@ -1,8 +1,8 @@
 import { FunctionId } from '#common/GameEnum'
 import type { ItemPair } from '#common/tables/rows'
 import { cmsg, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { commonDeck } from '#server/contests/picks'
+import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
 import { deckFault, remainingDecks } from '#server/features/decks'
 import { placeOnLadder } from '#server/features/ranking/rankings'
@@ -12,9 +12,9 @@ import { sendMail } from '#server/goods/sendMail'
 import { firstScore } from '#server/ladders/ladderRecord'
 import { rankAt, starsOf } from '#server/ladders/ranks'
 import { ladderIn, ladderOf, seasonRow, seasons } from '#server/ladders/seasons'
-import { errors } from '#server/lines/errors'
-import { isOpen, openingLevel } from '#server/lines/openings'
+import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
+import { isUnlocked, unlockLevel } from '#server/unlocks'
 import { claimHeroQuest, countHeroWin, dealHeroQuests, finishHeroQuests, refreshHeroQuests } from './heroQuests'
 import { moveStars } from './stars'
 
@@ -48,7 +48,7 @@ function firstDecks(player: Player, count: number): gamedef.LadderDeck[] {
 
 /** Nobody chooses a team before the ladder opens, and by then he has won better heroes than he began with. */
 function openLadders(player: Player, before: number): void {
-  if (before >= openingLevel(FunctionId.LADDER) || !isOpen(player, FunctionId.LADDER)) return
+  if (before >= unlockLevel(FunctionId.LADDER) || !isUnlocked(player, FunctionId.LADDER)) return
   for (const { LadderType } of seasons(player.server.now)) {
     const ladder_data = ladderOf(player, LadderType)
     if (!ladder_data) continue
@@ -79,7 +79,7 @@ function standingOn(player: Player, { ladder_type, season_id, rank }: gamedef.La
   return { season: season?.Name ?? '', text, prizes: prize?.Reward ?? [] }
 }
 
-/** One letter for a season that the player fought in, or began with a rank: how far he came, and what that brings. */
+/** One mail for a season that the player fought in, or began with a rank: how far he came, and what that brings. */
 function endSeason(player: Player, ladders: readonly gamedef.LadderData[]): void {
   const played = ladders.filter(each => each.total_count > 0 || each.rank > 1)
   if (!played.length) return

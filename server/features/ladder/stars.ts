@@ -1,10 +1,10 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import type { Played } from '#server/contests/Contest'
 import { amount, firstItemOfType, take } from '#server/goods/bag'
 import { noteBattle } from '#server/ladders/ladderRecord'
 import { rankAt, starsOf } from '#server/ladders/ranks'
 import { ladderOf } from '#server/ladders/seasons'
+import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
 
 const { LADDER_SCORE_PROTECT_ITEM, LADDER_RANK_PROTECT } = gamedef.GameOver.Mark

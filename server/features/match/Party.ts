@@ -1,6 +1,6 @@
 import type { ModeConfRow } from '#common/tables/rows'
 import { cmsg } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
+import type { Player } from '#server/Player'
 import type { Person } from '#server/people/people'
 
 /** Somebody who looks for a game. The server plays who has no player. */

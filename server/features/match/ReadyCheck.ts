@@ -1,6 +1,6 @@
 import { cmsg, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import type { GameServer } from '#server/GameServer'
+import type { Player } from '#server/Player'
 import { rows } from '#server/tables'
 import { dismiss, type Party, playersOf } from './Party'
 import { punish } from './penalties'
@@ -16,7 +16,7 @@ interface Seat {
   pos: number
   player?: Player
   isReady: boolean
-  /** The player's line has broken since he was asked: he may not get to answer in time. */
+  /** The player's connection has broken since he was asked: he may not get to answer in time. */
   isCutOff?: boolean
 }
 
@@ -49,7 +49,7 @@ export class ReadyCheck {
       player.show(cmsg.CNotifyMatchSuccess, { wait_time, datas: this.seats })
     }
     for (const seat of this.seats) {
-      if (!seat.player) server.later(server.chance.between(minAcceptMs, maxAcceptMs), () => this.accept(seat))
+      if (!seat.player) server.later(server.random.between(minAcceptMs, maxAcceptMs), () => this.accept(seat))
     }
   }
 

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { cmsg } from '#schema/messages'
-import { Chance } from '#server/Chance'
 import { battleOf } from '#server/contests/runningBattles'
 import { roomOf } from '#server/features/rooms/Room'
 import type { RunningServer } from '#server/index'
+import { Random } from '#server/Random'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 import { forgive } from './penalties'
@@ -58,13 +58,13 @@ const showsSearch = ({ heard }: TestClient) =>
   ) instanceof cmsg.CNotifyStartMatch
 
 test.each([
-  ['searches, teams, refusals and broken lines', matching],
-  ['rooms, searches, adventures and broken lines', [...matching, ...elsewhere]],
+  ['searches, teams, refusals and broken connections', matching],
+  ['rooms, searches, adventures and broken connections', [...matching, ...elsewhere]],
 ])(
   '%s get in each other’s way: who searches is matched, and everybody is free in the end',
   async (_, deeds) => {
     const server = await startTestServer({ pace: 0.05, seed: 3 })
-    const chance = new Chance(steps)
+    const random = new Random(steps)
     const clients = await Promise.all(phones.map(phone => TestClient.login(server.port, phone)))
     const players = clients.map(client => server.game.player(client.id)!)
     let searches = 0
@@ -83,12 +83,12 @@ test.each([
     }
 
     for (let i = 0; i < steps; i++) {
-      const who = chance.between(0, phones.length - 1)
+      const who = random.between(0, phones.length - 1)
       if (clients[who]!.socket.readyState !== clients[who]!.socket.OPEN) {
         clients[who] = await TestClient.login(server.port, phones[who])
       }
-      chance.anyOf(deeds)(clients[who]!, server)
-      await pause(chance.between(0, 19))
+      random.anyOf(deeds)(clients[who]!, server)
+      await pause(random.between(0, 19))
       if (i % 20 === 0) await searchersAreMatched()
     }
 

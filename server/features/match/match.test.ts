@@ -6,8 +6,8 @@ import { modeOf } from '#server/contests/modes'
 import * as picks from '#server/contests/picks'
 import { picksOf, usualDeck } from '#server/contests/picks'
 import { battleOf } from '#server/contests/runningBattles'
+import { errors } from '#server/errors'
 import type { RunningServer } from '#server/index'
-import { errors } from '#server/lines/errors'
 import { row } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
@@ -54,7 +54,7 @@ test('a search finds a computer, everybody accepts, and a battle follows', async
 
 test('a search goes on when finding opponents fails, and whoever cancels one that the server has lost hears that it is over', async () => {
   const fault = vi.spyOn(console, 'error').mockReturnValue()
-  vi.spyOn(server.game.chance, 'some').mockImplementationOnce(() => {
+  vi.spyOn(server.game.random, 'some').mockImplementationOnce(() => {
     throw new Error('nobody is there')
   })
   await start(casual1v1)
@@ -216,7 +216,7 @@ test('who reloads the page while everybody is shown is told the table again', as
 })
 
 test.each([
-  ['who loses the line before he accepts is not punished', false, 0],
+  ['who loses the connection before he accepts is not punished', false, 0],
   ['who refuses after he is back is', true, 1],
 ])('%s', async (_, isBack, count) => {
   await start(casual1v1)
@@ -256,7 +256,7 @@ test('refusing costs time, each time more, and a new day forgives', async () => 
   expect(await start(casual1v1)).toBe(0)
 })
 
-test('who loses the line while accepting learns that it is over, and the partner does not search on', async () => {
+test('who loses the connection while accepting learns that it is over, and the partner does not search on', async () => {
   const other = await TestClient.login(server.port, '13900000002')
   const third = await TestClient.login(server.port, '13900000003')
   const { team_id } = await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: casual2v2 })
@@ -395,7 +395,7 @@ test('a friend who invites starts the search when the player is ready', async ()
   expect(new Set(datas.map(each => each.user_id)).size).toBe(4)
 })
 
-test('nobody is matched who has just joined, was sent away, or came back on another line', async () => {
+test('nobody is matched who has just joined, was sent away, or came back on another connection', async () => {
   await server.close()
   // Nobody is found, and then punished for not accepting, before the others have come.
   server = await startTestServer({ pace: 5, seed: 7 })

@@ -1,11 +1,11 @@
 import type { ModeConfRow } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
+import type { Session } from '#server/connections/Session'
 import { computerPicks, picksOf } from '#server/contests/picks'
 import { playContest, toLobby } from '#server/contests/playContest'
 import type { Terms } from '#server/contests/runningBattles'
 import type { GameServer } from '#server/GameServer'
-import type { Session } from '#server/lines/Session'
+import type { Player } from '#server/Player'
 import { tableInfo } from '#server/people/people'
 import { rows } from '#server/tables'
 import { type Member, playersOf } from './Party'
@@ -20,7 +20,7 @@ const bossGroup = 1
 export function bossesOf(server: GameServer, { RuleType }: ModeConfRow): number[] {
   if (RuleType !== gameconf.GameRuleType.GRTFactionBattle) return []
   const bosses = rows('mode', 'FactionBattleConf')[0]?.Boss.filter(each => each.GroupId === bossGroup) ?? []
-  return bosses.length ? [server.chance.anyOf(bosses).HeroId] : []
+  return bosses.length ? [server.random.anyOf(bosses).HeroId] : []
 }
 
 /** The mode that the lobby lists for a matched one: ranks play the 1v1 ladder in modes of their own. */
@@ -55,7 +55,7 @@ export function meet(
     user: member.user,
     player: member.player,
     total_win_count: runWins(member),
-    ...(member.player ? picksOf(member.player, mode) : computerPicks(server.chance, mode, member.user.level)),
+    ...(member.player ? picksOf(member.player, mode) : computerPicks(server.random, mode, member.user.level)),
   }))
   // Nobody begins anything else while he looks at his opponents.
   for (const player of playersOf(members)) player.turnTo(USER_GAME_STATUS_IN_GAME, mode.ModeId)

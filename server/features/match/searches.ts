@@ -1,8 +1,8 @@
 import { cmsg, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
+import { closing } from '#server/connections/closing'
+import { errors } from '#server/errors'
 import type { GameServer } from '#server/GameServer'
-import { closing } from '#server/lines/closing'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { person } from '#server/people/people'
 import { teacher } from '#server/people/robots'
 import { perServer } from '#server/perServer'
@@ -48,7 +48,7 @@ export function search(server: GameServer, party: Party, pause = 0): void {
   }
   const begin = () => {
     own.isShown = true
-    own.stop = server.later(server.chance.between(minSearchMs, maxSearchMs), look)
+    own.stop = server.later(server.random.between(minSearchMs, maxSearchMs), look)
     for (const player of players) player.show(cmsg.CNotifyStartMatch, { mode_id })
   }
   // Whoever joins or leaves the team meanwhile changes nothing here.
@@ -84,7 +84,7 @@ function find(server: GameServer, first: Search): void {
   const missing = Math.max(0, mode.MinPlayerCount - known.length)
   const computers: Member[] = mode.IsTimingGuide
     ? [{ user: teacher() }]
-    : server.chance.some(equals(server, mode, known), missing).map(id => ({ user: person(seeker, id)! }))
+    : server.random.some(equals(server, mode, known), missing).map(id => ({ user: person(seeker, id)! }))
   const everybody = [...parties, ...computers.map(each => ({ mode, members: [each] }))]
   for (const each of parties) drop(server, each)
   new ReadyCheck(server, everybody, {

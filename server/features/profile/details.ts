@@ -1,6 +1,6 @@
 import { gameconf, gamedef, type Init } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { modeOf } from '#server/contests/modes'
+import type { Player } from '#server/Player'
 import { battlesWith } from '#server/people/encounters'
 import type { Person } from '#server/people/people'
 import { deckOf, fate, favourites } from '#server/people/residents/Career'

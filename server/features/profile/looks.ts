@@ -1,11 +1,11 @@
 import { cmsg, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import type { Feature } from '#server/Feature'
 import { knownAs } from '#server/features/friends'
 import { guildOf } from '#server/features/guild/guilds'
 import { tellMember } from '#server/features/guild/members'
 import { teamOf } from '#server/features/match/teams/Team'
 import { roomOf } from '#server/features/rooms/Room'
+import type { Player } from '#server/Player'
 import { personOf } from '#server/people/people'
 
 const { FRIEND_GROUP_TYPE_MY_FRIEND } = gamedef.FriendGroupType

@@ -1,8 +1,8 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import type { Played } from '#server/contests/Contest'
+import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { pastBattle } from '#server/people/residents/pastBattles'
 import { row } from '#server/tables'
 

@@ -1,14 +1,14 @@
 import { FunctionId } from '#common/GameEnum'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import type { Played } from '#server/contests/Contest'
 import type { Feature } from '#server/Feature'
 import { isPractice } from '#server/features/challenge'
 import { firstItemOfType, goldId } from '#server/goods/bag'
 import { stock } from '#server/goods/give'
 import { addExp } from '#server/goods/growth'
-import { isOpen } from '#server/lines/openings'
+import type { Player } from '#server/Player'
 import { row } from '#server/tables'
+import { isUnlocked } from '#server/unlocks'
 
 const { UCT_TODAY_GAME_REWARD_EXP, UCT_TODAY_GAME_REWARD_GOLD } = gamedef.UserCounterType
 const { DT_BASE, DT_VIP, DT_ITEM_BONUS } = gamedef.GameOver.DetailType
@@ -26,7 +26,7 @@ const otherwise = { exp: 60, gold: 30 }
 const dailyExp = 3000
 const dailyGold = 2000
 
-const winOf = (player: Player) => (isOpen(player, FunctionId.RECRUITMENT) ? win : newcomerWin)
+const winOf = (player: Player) => (isUnlocked(player, FunctionId.RECRUITMENT) ? win : newcomerWin)
 
 /** The base, then what the VIP level and a bonus card add to it, each in percent. */
 function parts({ state, server }: Player, base: number, vipPercent: number, card: gameconf.ItemType) {
@@ -39,7 +39,7 @@ function parts({ state, server }: Player, base: number, vipPercent: number, card
 
 /** Of use to whoever gets it: gods are refined for the adventure. */
 function trophy(player: Player) {
-  const [type, Count] = isOpen(player, FunctionId.ADVENTURE) ? [ITRefineStone, 1] : [ITBuildCardPieces, 5]
+  const [type, Count] = isUnlocked(player, FunctionId.ADVENTURE) ? [ITRefineStone, 1] : [ITBuildCardPieces, 5]
   return { Id: firstItemOfType(type)?.Id ?? goldId, Count }
 }
 

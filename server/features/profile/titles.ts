@@ -1,9 +1,9 @@
 import { gameconf } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import type { Feature } from '#server/Feature'
 import { grantingItem } from '#server/features/collection/grants'
 import { lastGuide } from '#server/features/guide'
 import { stock } from '#server/goods/give'
+import type { Player } from '#server/Player'
 import { feats, titles } from '#server/people/robots'
 
 const tournamentWins = 5

@@ -1,7 +1,7 @@
 import { gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { nextMonth } from '#server/dates'
 import { ladderIn } from '#server/ladders/seasons'
+import type { Player } from '#server/Player'
 import type { Person } from '#server/people/people'
 import { fate } from '#server/people/residents/Career'
 import { bestRun, travel } from '#server/people/residents/travels'

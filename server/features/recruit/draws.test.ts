@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { words_ch } from '#common/texts/words_ch'
 import { gameconf } from '#schema/messages'
-import { Chance } from '#server/Chance'
+import { Random } from '#server/Random'
 import { row } from '#server/tables'
 import { drawOne } from './draws'
 
@@ -36,10 +36,10 @@ test.each([
   { category: RCTBuildCard, text: words_ch.draw_card_spirit2 },
   { category: RCTGold, text: words_ch.draw_card_spirit4 },
 ])('draws of category $category follow the rates that players read', ({ category, text }) => {
-  const chance = new Chance(7)
+  const random = new Random(7)
   const counts = new Map<string, number>()
   for (let i = 0; i < draws; i++) {
-    const { Id, Count } = drawOne(category, chance)
+    const { Id, Count } = drawOne(category, random)
     const kind = kindOf(Id, Count)
     counts.set(kind, (counts.get(kind) ?? 0) + 1)
   }

@@ -1,6 +1,6 @@
 import type { ItemConfRow, ItemPair } from '#common/tables/rows'
 import { gameconf } from '#schema/messages'
-import type { Chance } from '#server/Chance'
+import type { Random } from '#server/Random'
 import { row, rows } from '#server/tables'
 
 const { RecruitCategoryType, ItemType } = gameconf
@@ -12,7 +12,7 @@ const spiritFood = 10_044
 const spiritFeast = 10_045
 const reshapingHeart = 10_047
 
-type Draw = (chance: Chance) => ItemPair
+type Draw = (random: Random) => ItemPair
 
 /** Chances in a hundred, as the window of the rates tells them. */
 type Rates = readonly (readonly [percent: number, draw: Draw])[]
@@ -26,7 +26,7 @@ export const poolOf = (category: gameconf.RecruitCategoryType): ItemConfRow[] =>
 
 const anyOf =
   (items: readonly ItemConfRow[]): Draw =>
-  chance => ({ Id: chance.anyOf(items).Id, Count: 1 })
+  random => ({ Id: random.anyOf(items).Id, Count: 1 })
 
 const heroes = (list: number, rarity: gameconf.HeroRarityType) =>
   anyOf(
@@ -50,12 +50,12 @@ const spirits = (rare: number) =>
 
 const some =
   (Id: number, min = 1, max = 10): Draw =>
-  chance => ({ Id, Count: chance.between(min, max) })
+  random => ({ Id, Count: random.between(min, max) })
 
 const either =
   (...draws: readonly Draw[]): Draw =>
-  chance =>
-    chance.anyOf(draws)(chance)
+  random =>
+    random.anyOf(draws)(random)
 
 const exactly = (Id: number, Count: number) => some(Id, Count, Count)
 
@@ -101,10 +101,10 @@ const makeRates: Record<number, () => Rates> = {
 const known = new Map<gameconf.RecruitCategoryType, Rates>()
 
 /** One thing from the pool of a kind of recruiting. */
-export function drawOne(category: gameconf.RecruitCategoryType, chance: Chance): ItemPair {
+export function drawOne(category: gameconf.RecruitCategoryType, random: Random): ItemPair {
   let rates = known.get(category)
   if (!rates) known.set(category, (rates = makeRates[category]!()))
-  let left = chance.next() * 100
+  let left = random.next() * 100
   const [, draw] = rates.find(([percent]) => (left -= percent) < 0) ?? rates[0]!
-  return draw(chance)
+  return draw(random)
 }

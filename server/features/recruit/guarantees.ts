@@ -1,8 +1,8 @@
 import { ClientQuestTagType } from '#common/GameEnum'
 import type { ItemPair } from '#common/tables/rows'
 import { gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { claim } from '#server/features/quests'
+import type { Player } from '#server/Player'
 import { row } from '#server/tables'
 import { poolOf } from './draws'
 
@@ -17,7 +17,7 @@ export function missing({ state, server }: Player, category: gameconf.RecruitCat
   if (category !== RCTHero && category !== RCTBuildCard) return
   const owned = category === RCTHero ? state.heroes : state.buildCards
   const left = poolOf(category).filter(({ EffectId = 0 }) => !owned[EffectId] || owned[EffectId].expire_time > 0)
-  return left.length ? { Id: server.chance.anyOf(left).Id, Count: 1 } : undefined
+  return left.length ? { Id: server.random.anyOf(left).Id, Count: 1 } : undefined
 }
 
 /** After so many draws something new comes by itself; who has everything gets pieces of what the quest names. */

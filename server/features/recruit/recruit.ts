@@ -1,7 +1,7 @@
 import type { ItemPair, RecruitConfRow, RecruitParam } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { isBetween, tomorrow } from '#server/dates'
+import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
 import { praisePlayer } from '#server/features/guild/logs'
 import { advance } from '#server/features/quests'
@@ -9,7 +9,7 @@ import { goldId, take } from '#server/goods/bag'
 import { give } from '#server/goods/give'
 import { addVipExp } from '#server/goods/growth'
 import { takeFreeTime } from '#server/goods/privileges'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { personOf } from '#server/people/people'
 import { say } from '#server/say'
 import { row } from '#server/tables'
@@ -110,7 +110,7 @@ function draw(
   if (error) return error
   const count = param.RecruitType === RecruitType.RTTen ? 10 : 1
   const { reason, quest } = kinds[category]!
-  const packs = Array.from({ length: count }, () => drawOne(category, player.server.chance))
+  const packs = Array.from({ length: count }, () => drawOne(category, player.server.random))
   const first = firstDraw(player, category)
   if (first) packs[0] = first
   give(player, packs, reason)

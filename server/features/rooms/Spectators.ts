@@ -1,6 +1,6 @@
 import { cmsg, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { spectatorView } from '#server/battle/table/spectatorView'
+import type { Player } from '#server/Player'
 import { personOf } from '#server/people/people'
 import type { Room } from './Room'
 
@@ -55,7 +55,7 @@ export class Spectators {
     return (friend ?? first)?.id ?? host.user.user_id
   }
 
-  /** The player lost the line, and with it everything he knew. */
+  /** The player lost the connection, and with it everything he knew. */
   back(player: Player): void {
     player.show(cmsg.CNotifyTableSpectatorEnter, { spectator: infoOf(player) })
     this.show(player)

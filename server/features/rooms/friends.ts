@@ -1,7 +1,7 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { modeOf } from '#server/contests/modes'
 import type { GameServer } from '#server/GameServer'
+import type { Player } from '#server/Player'
 import type { Person } from '#server/people/people'
 import { computers, robots } from '#server/people/robots'
 import { openRooms, Room, type Seat } from './Room'

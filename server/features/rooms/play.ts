@@ -14,14 +14,14 @@ type TableUser = Init<cmsg.CNotifyTableInfo.TableUser>
 export function play(room: Room): { table: Table; sitters: TableUser[] } {
   const { mode, server } = room
   const seated = [...room.seats].sort(([a], [b]) => a - b).map(([, one]) => one)
-  const order = room.isFixed ? seated : server.chance.some(seated)
+  const order = room.isFixed ? seated : server.random.some(seated)
   const contestants = order.map(
     ({ user, player }, i): Contestant => ({
       seat: i + 1,
       user,
       player,
       total_win_count: 0,
-      ...(player ? picksOf(player, mode) : computerPicks(server.chance, mode)),
+      ...(player ? picksOf(player, mode) : computerPicks(server.random, mode)),
     }),
   )
   const sitters = contestants.map(({ seat, user }): TableUser => {

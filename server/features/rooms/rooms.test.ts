@@ -5,8 +5,8 @@ import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest'
 import { cmsg, gameconf, gamedef, type Init, logicmsg, type MessageType } from '#schema/messages'
 import { Store } from '#server/accounts/Store'
 import { battleOf } from '#server/contests/runningBattles'
+import { errors } from '#server/errors'
 import type { RunningServer } from '#server/index'
-import { errors } from '#server/lines/errors'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 
@@ -165,7 +165,7 @@ test('whoever falls and leaves the battle waits in the room for the others, and 
   expect(lines).toContainEqual(expect.stringMatching(/^您提前离开的.+已经结束：(胜利|失败)$/))
 })
 
-test('a seat whose line is cut is not ready, and all see why', async () => {
+test('a seat whose connection is cut is not ready, and all see why', async () => {
   const { table_id } = await open()
   await enter(table_id)
   await ready(true)
@@ -238,7 +238,7 @@ test('a host who keeps the others waiting loses the room to them', async () => {
   expect((await guest.next(cmsg.CNotifyTableHost)).host_user_id).toBe(guest.id)
 })
 
-test('a host who lost the line sees how much time he has left', async () => {
+test('a host who lost the connection sees how much time he has left', async () => {
   await server.close()
   server = await startTestServer({ pace: 1 })
   host = await TestClient.login(server.port)
@@ -434,7 +434,7 @@ test('whoever watches knows everybody who began the battle, and who sits where',
   expect(user_info.map(each => [each.seat, each.user_info!.user_id])).toEqual(places)
 })
 
-test('a broken line keeps the seat, and whoever returns to it, or to its battle, sees who watches', async () => {
+test('a broken connection keeps the seat, and whoever returns to it, or to its battle, sees who watches', async () => {
   const { table_id } = await open({ is_spectate_allowed: true })
   await enter(table_id)
   const watcher = await TestClient.login(server.port, '13900000003')

@@ -1,7 +1,7 @@
 import type { ItemPair, ShopItemConfRow } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { isBetween, nextMonday, nextMonth, secondsOf, tomorrow } from '#server/dates'
+import { errors } from '#server/errors'
 import { advance } from '#server/features/quests'
 import { hasAdvancedPass } from '#server/features/vip'
 import { itemRow } from '#server/goods/bag'
@@ -9,7 +9,7 @@ import { give } from '#server/goods/give'
 import { isBehindPass } from '#server/goods/growth'
 import { lacking } from '#server/goods/lacking'
 import { levelToUse } from '#server/goods/reach'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
 import type { Order } from './payment'
 
@@ -150,7 +150,7 @@ export function deliver(player: Player, goods: ShopItemConfRow, count: number, r
   const { state, server } = player
   const { Id } = goods
   const { Multi = 1, Prob = 0 } = goods.ItemBonusMulti ?? {}
-  const buy_bonus_multi = server.chance.happens(Prob) ? Multi : 1
+  const buy_bonus_multi = server.random.happens(Prob) ? Multi : 1
   const packs = packOf(player, goods).map(pack => {
     const times = goods.ItemWithBonus?.includes(pack.Id) ? buy_bonus_multi : 1
     return { Id: pack.Id, Count: pack.Count * count * times }

@@ -2,8 +2,8 @@ import { randomInt } from 'node:crypto'
 import type { ShopItemConfRow } from '#common/tables/rows'
 import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { nextMonth } from '#server/dates'
+import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
 import { praisePlayer } from '#server/features/guild/logs'
 import { advance } from '#server/features/quests'
@@ -13,7 +13,7 @@ import { diamondId } from '#server/goods/bag'
 import { give } from '#server/goods/give'
 import { activateVip, addVipExp, tellUser } from '#server/goods/growth'
 import { sendMail } from '#server/goods/sendMail'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { perServer } from '#server/perServer'
 import { deliver, excess, goodsOf, isAdvancedPass, isFor, refusal, shopRow } from './goods'
 
@@ -198,7 +198,7 @@ function handOut(player: Player, order_no: string): void {
   const { session, state } = player
   const own = state.orders[order_no]
   if (!own?.isPaid || unwritten.has(own) || !session?.synced) return
-  // Whoever comes back from another app often does so on another line.
+  // Whoever comes back from another app often does so on another connection.
   session.whenThere(order_no, () => {
     if (player.session === session) bring(player, order_no)
   })

@@ -6,10 +6,10 @@ import type { ShopItemConfRow } from '#common/tables/rows'
 import { DateUtils } from '#common/time/DateUtils'
 import { weekSeconds } from '#common/time/seconds'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { errors } from '#server/errors'
 import { diamondId } from '#server/goods/bag'
 import { levelToUse } from '#server/goods/reach'
 import type { RunningServer } from '#server/index'
-import { errors } from '#server/lines/errors'
 import { row, rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
@@ -276,7 +276,7 @@ test('who taps once more on the page of a payment reads that he has paid', async
   expect(await visit(order_no, 'paid', '')).toContain('支付成功')
 })
 
-test('what is paid while the line is broken arrives after the next login, once', async () => {
+test('what is paid while the connection is broken arrives after the next login, once', async () => {
   await holdTime()
   const leave = async () => {
     client.socket.close()
@@ -296,7 +296,7 @@ test('what is paid while the line is broken arrives after the next login, once',
   expect(stateOf().weekCard.expire_time).toBe(expire_time)
 })
 
-test('what is paid while the line is broken, and nobody has noticed yet, is shown after the next login', async () => {
+test('what is paid while the connection is broken, and nobody has noticed yet, is shown after the next login', async () => {
   const { order_no } = await order(weekCard)
   client.socket.pause()
   await visit(order_no, 'paid')

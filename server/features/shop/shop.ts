@@ -1,12 +1,12 @@
 import type { ItemPair, ShopItemConfRow } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { inDays, tomorrow } from '#server/dates'
+import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
 import { buyOnTheWay } from '#server/features/adventure/trader'
 import { diamondId, firstItemOfType, goldId, take } from '#server/goods/bag'
 import { give } from '#server/goods/give'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
 import { countPurchase, dealt, deliver, entryRefusal, leftOf, limit, refusal, shopRow } from './goods'
 
@@ -55,7 +55,7 @@ function deal(player: Player, shop_type: gameconf.ShopType): gamedef.PersonalSho
   )
   const end_time = shop_type === ShopType.STTriggerGift ? inDays(now, 1) : tomorrow(now)
   const shop_items = Object.fromEntries(
-    player.server.chance.some(goods, dealt.get(shop_type)).map(each => {
+    player.server.random.some(goods, dealt.get(shop_type)).map(each => {
       const count = each.BuyLimitCount ? leftOf(player, each) : 1
       return [each.Id, new gamedef.PersonalShop.ShopItem({ left_count: count, total_count: count, end_time })]
     }),

@@ -1,13 +1,13 @@
 import type { HeroSpiritQuestConfRow } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
+import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
 import { advance } from '#server/features/quests'
 import { take } from '#server/goods/bag'
 import { give } from '#server/goods/give'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
-import { isIdle, post, rarityOf, spellsOf } from './roster'
+import { isIdle, post, rarityOf, spellsOf } from './spiritInfo'
 
 declare module '#server/accounts/Account' {
   interface PlayerState {
@@ -41,7 +41,7 @@ function offer({ state, server }: Player, pos: number): Quest {
   const offered = new Set(state.spiritQuests.quests.map(each => each.quest_id))
   const others = rows('herospirit', 'HeroSpiritQuestConf').filter(({ QuestId }) => !offered.has(QuestId))
   const fitting = others.filter(each => each.ClientDiffType === pos)
-  const { QuestId } = server.chance.anyOf(fitting.length ? fitting : others)
+  const { QuestId } = server.random.anyOf(fitting.length ? fitting : others)
   return new gamedef.HeroSpiritQuest.Quest({ quest_id: QuestId, pos })
 }
 
@@ -89,7 +89,7 @@ function isPerfect(
   const help = crew
     .flatMap(spirit => spellsOf(spirit, HeroSpiritSpellTypeQuest))
     .reduce((sum, { param }) => sum + Number(param?.[0] ?? 0), 0)
-  return server.chance.happens((value / DifficultyValue + help) * 100)
+  return server.random.happens((value / DifficultyValue + help) * 100)
 }
 
 /** Spirits travel for hours and bring something home. */

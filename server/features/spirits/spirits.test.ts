@@ -4,7 +4,7 @@ import type { RunningServer } from '#server/index'
 import { row, rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
-import { companion, spellsOf } from './roster'
+import { companion, spellsOf } from './spiritInfo'
 
 const [book, bigBook, heart, hourglass, ticket] = [10_044, 10_045, 10_047, 10_048, 10_039]
 const { HERO_SPIRIT_QUEST_STATUS_COMPLETE, HERO_SPIRIT_QUEST_STATUS_REWARD } = gamedef.HeroSpiritQuestStatus
@@ -31,7 +31,7 @@ const own = (kind: number, level = 1) => {
 const put = (item_id: number, count: number) => (state().items[item_id] = new gamedef.Item({ item_id, count }))
 const count = (itemId: number) => state().items[itemId]?.count ?? 0
 
-/** The line breaks, time passes, and the player comes back. */
+/** The connection breaks, time passes, and the player comes back. */
 async function sleep(hours: number): Promise<cmsg.CNotifyUserData[]> {
   client.socket.terminate()
   now += hours * 3_600_000

@@ -1,15 +1,15 @@
 import type { ItemPair } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Account } from '#server/accounts/Account'
-import type { Player } from '#server/accounts/Player'
-import { isNew, isVeteran } from '#server/accounts/prepared'
+import { isNew, isVeteran } from '#server/accounts/testAccounts'
+import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
 import { firstItemOfType, take } from '#server/goods/bag'
 import { maxAlike } from '#server/goods/Gains'
 import { give } from '#server/goods/give'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
-import { isIdle, levelsOf, rarityOf } from './roster'
+import { isIdle, levelsOf, rarityOf } from './spiritInfo'
 import { gather } from './treasury'
 
 const { ITHeroSpiritExp } = gameconf.ItemType
@@ -112,7 +112,7 @@ export default {
       const kinds = ReshapeSpiritId.filter(id => id !== former.hero_spirit_id)
       const error = kinds.length ? take(player, ReshapeConsumeItems) : errors.badRequest
       if (error) return error
-      const hero_spirit_id = server.chance.anyOf(kinds)
+      const hero_spirit_id = server.random.anyOf(kinds)
       const alike = Object.values(state.spirits).filter(each => each.hero_spirit_id === hero_spirit_id).length
       part(player, spirit_id)
       if (alike >= maxAlike) {

@@ -1,12 +1,12 @@
 import type { ItemPair } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
+import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
 import { advance } from '#server/features/quests'
 import { give } from '#server/goods/give'
-import { errors } from '#server/lines/errors'
+import type { Player } from '#server/Player'
 import { row } from '#server/tables'
-import { isIdle, post, rarityOf, spellsOf } from './roster'
+import { isIdle, post, rarityOf, spellsOf } from './spiritInfo'
 
 declare module '#server/accounts/Account' {
   interface PlayerState {
@@ -45,7 +45,7 @@ export function gather({ state, server }: Player): boolean {
     const { Id, Count } = drop.Item
     const times = Math.floor(passed / drop.Interval) - Math.floor(before / drop.Interval)
     for (let i = 0; i < times; i++) {
-      add(treasury.rewards, { Id, Count: server.chance.between(Math.ceil(Count / 2), Count) })
+      add(treasury.rewards, { Id, Count: server.random.between(Math.ceil(Count / 2), Count) })
       isNews = true
     }
   }

@@ -1,10 +1,10 @@
 import { client } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import type { Fighter } from '#server/battle/rules/heroes'
 import { events } from '#server/battle/spells/designed/events'
 import { modeOf } from '#server/contests/modes'
 import { usualDeck } from '#server/contests/picks'
 import { meet } from '#server/features/match/meet'
+import type { Player } from '#server/Player'
 import { personOf } from '#server/people/people'
 import { computers } from '#server/people/robots'
 import { rows } from '#server/tables'
@@ -35,7 +35,7 @@ export function tryOut(player: Player, design: Published, mode_id: number): bool
   if (!mode) return false
   const others = computers().slice(0, mode.MinPlayerCount - 1)
   const members = [{ user: personOf(player), player }, ...others.map(user => ({ user }))]
-  const designs = [design, ...server.chance.some(designsOf(server).filter(each => each !== design && waits(each)))]
+  const designs = [design, ...server.random.some(designsOf(server).filter(each => each !== design && waits(each)))]
   // Designs strike hard: he sees what his god can do before he is hit.
   const seats = members.map((_, i) => [i + 1, { fighter: fighterOf(designs[i % designs.length]!), begins: i === 0 }])
   // Those whom he meets may be newer than the list that he knows.

@@ -4,7 +4,7 @@ import { understand } from '#test/browser/visits'
 import { type Check, enterLobby } from './login'
 
 export const picks: Record<string, Check> = {
-  async 'who loses the line while partners choose finds his hero and deck again'(player, { server }) {
+  async 'who loses the connection while partners choose finds his hero and deck again'(player, { server }) {
     await enterLobby(player)
     server.console('battle 7')
     await player.sees('guidePrompt')

@@ -7,7 +7,7 @@ import { understand } from '#test/browser/visits'
 import { type Check, enterByPhone, skipOpening } from './login'
 
 let newcomers = 0
-/** A number that no prepared account has. */
+/** A number that no test account has. */
 export const newcomer = () => `136${String(++newcomers).padStart(8, '0')}`
 
 /** Taps what the lesson waits for, if it waits. */

@@ -60,7 +60,7 @@ export function aimAt({ most = 1, scope, like, isGift = false }: Aim, act: Pick<
     *do(use) {
       const chosen = use.targets.filter(role => !role.isDead)
       const targets = isRandom
-        ? use.battle.chance.some(choosable(use, picks), most)
+        ? use.battle.random.some(choosable(use, picks), most)
         : chosen.length
           ? chosen
           : yield* chooseRoles(use, choosable(use, picks), { most, worth: worthOf(use) })

@@ -41,7 +41,7 @@ const anyAttribute = (number: number): Cost => ({
   price: { any_attribute: number },
   pay(use) {
     const able = stats.filter(stat => use.by.base[stat] >= number)
-    return able.length ? grow(use.battle.chance.anyOf(able), -number).do(use, use.by) : undefined
+    return able.length ? grow(use.battle.random.anyOf(able), -number).do(use, use.by) : undefined
   },
   worth: number * 0.5,
 })

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { createGame } from '#server/battle/createGame'
 import { playOut } from '#server/battle/simulate'
-import { Chance } from '#server/Chance'
+import { Random } from '#server/Random'
 import { randomSkill } from '#test/battles/designedSkills'
 import { learn } from './learn'
 
@@ -13,9 +13,9 @@ test.each([
   [duel, 2, 200],
   [identity, 8, 25],
 ])('mode %i: whatever %i designers write, computers can play it to the end of a battle', (mode, count, battles) => {
-  const chance = new Chance(7)
+  const random = new Random(7)
   for (let battle = 0; battle < battles; battle++) {
-    const skills = Array.from({ length: 2 * count }, () => ({ id: ++last, skill: randomSkill(chance) }))
+    const skills = Array.from({ length: 2 * count }, () => ({ id: ++last, skill: randomSkill(random) }))
     for (const { id, skill } of skills) learn(id, '试', '', skill)
     const seats = Array.from({ length: count }, (_, i) => {
       const ownSkills = skills.slice(2 * i, 2 * i + 2).map(({ id }) => id)

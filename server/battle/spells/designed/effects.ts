@@ -47,7 +47,7 @@ const setHp = (number: number): Deed => ({
 /** Build cards of the hand go back where they came from. */
 const returnCards = (number: number): Deed => ({
   do({ battle, by, spell }, role) {
-    const cards = battle.chance.some(role.buildCards, number)
+    const cards = battle.random.some(role.buildCards, number)
     if (cards.length) move(battle, cards, role.build, MoveCardType.MoveCardTypeDeal, { spell, caster: by })
   },
   good: (_, role) => -Math.min(number, role.buildCards.length) * 1.2,
@@ -61,7 +61,7 @@ const growBy = (part: Part, sign: 1 | -1): Deed => {
     do(use, role) {
       // Chance finds one that can change.
       const able = stats.filter(each => sign > 0 || role.is(each))
-      const found = stat ?? (able.length ? use.battle.chance.anyOf(able) : undefined)
+      const found = stat ?? (able.length ? use.battle.random.anyOf(able) : undefined)
       return found && grow(found, number).do(use, role)
     },
     good: () => number * 0.5,
@@ -71,7 +71,7 @@ const growBy = (part: Part, sign: 1 | -1): Deed => {
 /** One build card of the hand cannot be used for whole turns: the one that its owner is in does not count. */
 const ban = (turns: number): Deed => ({
   do({ battle, by, spell }, role) {
-    const [card] = battle.chance.some(role.buildCards, 1)
+    const [card] = battle.random.some(role.buildCards, 1)
     const lasts = turns + Number(role !== by && isInTurn(battle, role))
     const buff = { conf: bannedCardsBuff, role, caster: by, spell, turns: lasts, isApart: true }
     if (card) addBuff(battle, { ...buff, data: [card.id] })
@@ -90,7 +90,7 @@ const state = (part: Part): Deed => {
 }
 
 function takeFrom({ battle, spell, by }: Use, giver: Role, taker: Role, number: number): void {
-  const cards = battle.chance.some(giver.publicCards, number)
+  const cards = battle.random.some(giver.publicCards, number)
   if (cards.length && !taker.isDead) {
     move(battle, cards, taker.hand, MoveCardType.MoveCardTypeGetCard, { spell, caster: by })
   }

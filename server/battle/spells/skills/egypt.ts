@@ -57,7 +57,7 @@ const hasEffect = ({ template: { Type } }: Card) => Type === CTMagic || Type ===
 
 /** An effect card out of the pile. */
 const evolve = special(({ battle, by, spell }) => {
-  take(battle, by, battle.chance.some(inPile(battle, hasEffect), 1), { spell, caster: by })
+  take(battle, by, battle.random.some(inPile(battle, hasEffect), 1), { spell, caster: by })
   return undefined
 }, 1.2)
 

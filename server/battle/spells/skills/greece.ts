@@ -31,7 +31,7 @@ const { DTPhysical } = gameconf.DamageType
 const forge = special(
   ({ battle, by, spell }) => {
     const pieces = by.build.cards.filter(card => card.isEquip)
-    const [card] = battle.chance.some(pieces.length ? pieces : by.build.cards, 1)
+    const [card] = battle.random.some(pieces.length ? pieces : by.build.cards, 1)
     if (card) take(battle, by, [card], { spell, caster: by })
     return undefined
   },

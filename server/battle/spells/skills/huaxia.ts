@@ -92,7 +92,7 @@ const guess = hostile(function* (use) {
     idea: () => ({ numbers: [battle.whim.between(CSTHeart, CSTClub)] }),
     tell: to => battle.tell(logicmsg.CAskOperate, spellQuestion(use, [by], 15, { target_id: role.id }), to),
   })
-  const found = battle.chance.some(
+  const found = battle.random.some(
     role.publicCards.filter(card => card.suit === suit),
     1,
   )

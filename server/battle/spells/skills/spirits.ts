@@ -9,7 +9,7 @@ const levels = <T>(first: number, steps: readonly T[], power: (step: T) => Power
 
 /** Works with this probability; a try that fails counts as a use, too. */
 const perhaps = (percent: number, act: Act) => (use: Use) => {
-  if (!use.battle.chance.happens(percent)) return undefined
+  if (!use.battle.random.happens(percent)) return undefined
   announce(use)
   return act.do(use)
 }
@@ -36,13 +36,13 @@ export const spirits: Record<number, Power> = {
     when: {
       dealing: {
         aimsItself: true,
-        if: ({ battle, by }, { other }) => !!other && other.hp > by.hp && battle.chance.happens(percent),
+        if: ({ battle, by }, { other }) => !!other && other.hp > by.hp && battle.random.happens(percent),
         act: (_, { harm }) => void harm.amount++,
       },
     },
   })),
   ...levels(401141, [15, 20, 25, 35], percent => ({
-    when: { turnStart: { if: ({ battle }) => battle.chance.happens(percent), act: weakestFoe(put(91)) } },
+    when: { turnStart: { if: ({ battle }) => battle.random.happens(percent), act: weakestFoe(put(91)) } },
   })),
   ...levels(401151, [3, 5, 7], count => ({ when: { battleStart: { act: self(armor(count)) } } })),
   ...levels(401161, [2, 4, 6], amount => ({ when: { won: { perBattle: 1, act: target(burn(amount)) } } })),
@@ -58,19 +58,19 @@ export const spirits: Record<number, Power> = {
     },
   })),
   ...levels(401191, [30, 50], percent => ({
-    when: { turnEnd: { if: ({ battle }) => battle.chance.happens(percent), act: self(heal(1)) } },
+    when: { turnEnd: { if: ({ battle }) => battle.random.happens(percent), act: self(heal(1)) } },
   })),
   ...levels(401201, [15, 30], percent => ({
-    when: { dying: { if: ({ battle }) => battle.chance.happens(percent), act: self(heal(1)) } },
+    when: { dying: { if: ({ battle }) => battle.random.happens(percent), act: self(heal(1)) } },
   })),
   ...levels(401211, [20, 30, 40, 50, 60], percent => ({
-    when: { turnEnd: { if: ({ battle }) => battle.chance.happens(percent), act: self(shield(1)) } },
+    when: { turnEnd: { if: ({ battle }) => battle.random.happens(percent), act: self(shield(1)) } },
   })),
   ...levels(401221, [30, 45, 60, 75, 90], percent => ({
-    when: { turnStart: { if: ({ battle }) => battle.chance.happens(percent), act: self(armor(1)) } },
+    when: { turnStart: { if: ({ battle }) => battle.random.happens(percent), act: self(armor(1)) } },
   })),
   ...levels(401231, [1, 2, 3], count => ({ when: { won: { perBattle: 1, act: self(draw(count)) } } })),
   ...levels(401241, [20, 30, 40], percent => ({
-    when: { turnStart: { if: ({ battle }) => battle.chance.happens(percent), act: self(heal(1)) } },
+    when: { turnStart: { if: ({ battle }) => battle.random.happens(percent), act: self(heal(1)) } },
   })),
 }

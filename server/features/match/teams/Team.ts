@@ -1,8 +1,8 @@
 import { randomInt } from 'node:crypto'
 import { cmsg } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import { modeOf } from '#server/contests/modes'
 import { stopSearch } from '#server/features/match/searches'
+import type { Player } from '#server/Player'
 import { type Person, personOf, teamInfo } from '#server/people/people'
 
 export interface TeamMember {
@@ -58,7 +58,7 @@ export class Team {
     this.tell(member.player)
   }
 
-  /** The player's looks or line have changed. */
+  /** The player's looks or connection have changed. */
   tellUser(player: Player): void {
     const member = this.members.find(each => each.player === player)
     if (!member) return

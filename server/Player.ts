@@ -1,15 +1,15 @@
 import { gamedef, type Init, type Message, type MessageType } from '#schema/messages'
-import type { GameServer } from '#server/GameServer'
-import { Asked } from '#server/lines/limits'
-import type { Session } from '#server/lines/Session'
-import type { Account, PlayerState } from './Account'
+import type { Account, PlayerState } from './accounts/Account'
+import { RequestLimiter } from './connections/limits'
+import type { Session } from './connections/Session'
+import type { GameServer } from './GameServer'
 
 const { USER_GAME_STATUS_FREE, USER_GAME_STATUS_IN_TABLE, USER_GAME_STATUS_OFFLINE } = gamedef.UserGameStatus
 
 /** A player whom the server knows, online or not. */
 export class Player {
   session: Session | null = null
-  readonly asked = new Asked()
+  readonly limiter = new RequestLimiter()
   /** What is played or searched for. */
   mode_id = 0
   private occupation = USER_GAME_STATUS_FREE

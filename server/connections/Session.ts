@@ -5,18 +5,18 @@ import { FrameReader, makeFrame } from '#network/frames'
 import { ProtoBufId } from '#network/ProtoBufId'
 import type { AnyMessageType, Init, Message, MessageType } from '#schema/messages'
 import type { Account } from '#server/accounts/Account'
-import type { Player } from '#server/accounts/Player'
+import { errors } from '#server/errors'
 import type { GameServer } from '#server/GameServer'
+import type { Player } from '#server/Player'
 import { Backpressure } from './Backpressure'
-import { errors } from './errors'
 import { addressOf } from './forwarded'
-import { Inbox } from './Inbox'
-import { Asked } from './limits'
-import { makesSense } from './makesSense'
-import { isTooEarly } from './openings'
-import { isPassing } from './passing'
+import { RequestLimiter } from './limits'
+import { isLocked } from './locked'
+import { RequestQueue } from './RequestQueue'
 import { isRequest, type Reply, type RequestName, replyType } from './router'
 import { SimulatedLatency, slowness } from './SimulatedLatency'
+import { isTransient } from './transient'
+import { isValid } from './validation'
 import { visitorOf } from './visitor'
 
 /** No request is larger, so nobody can make the server set more aside. */
@@ -37,7 +37,7 @@ const ids = new Map<unknown, number>([...ProtoBufId.ProtocolDict!].map(([id, typ
 /** One connection. Its player is known once the login is done. */
 export class Session {
   account: Account | null = null
-  /** The hash of the one that this line's device got. */
+  /** The hash of the one that this connection's device got. */
   token = ''
   player: Player | null = null
   /** Whether the player's data went out. */
@@ -46,22 +46,22 @@ export class Session {
   isLoggedOut = false
 
   private readonly aes = AESUtils.begin()
-  private readonly line = new SimulatedLatency()
+  private readonly latency = new SimulatedLatency()
   private readonly reader = new FrameReader(this.aes, (id, body) => this.onMessage(id, body), maxRequestBytes)
   private waiting: (() => void)[] | null = null
   private readonly receipts = new Backpressure(sign => this.socket.ping(sign))
   /** What waits until the other end has answered, by the sign that it answers with. */
   private readonly expected = new Map<string, () => void>()
   /** One answer after the other, and whoever does not read them gets no more. */
-  private readonly inbox = new Inbox(() => !this.isOver && !this.waiting && !this.receipts.isLate)
+  private readonly requests = new RequestQueue(() => !this.isOver && !this.waiting && !this.receipts.isLate)
   /** What a client asked for before it hung up is still done, but nothing after the server did. */
   private isOver = false
   private readonly openedAt = performance.now()
   private heardAt = this.openedAt
   private isDoubted = false
   /** Before the login. */
-  readonly asked = new Asked()
-  /** Once the line is closed, its address is gone. */
+  readonly limiter = new RequestLimiter()
+  /** Once the connection is closed, its address is gone. */
   readonly visitor: string
 
   constructor(
@@ -74,20 +74,20 @@ export class Session {
     socket.on('pong', sign => {
       this.hear()
       this.receipts.confirm(sign.toString())
-      this.inbox.wake()
+      this.requests.wake()
       const run = this.expected.get(sign.toString())
       this.expected.delete(sign.toString())
-      if (run) server.guard('what waited for a line', run)
+      if (run) server.guard('what waited for a connection', run)
     })
     socket.on('error', () => socket.terminate())
-    const line = request.socket
-    const most = line.bytesRead + maxBytesBeforeLogin
+    const { socket: tcp } = request
+    const most = tcp.bytesRead + maxBytesBeforeLogin
     // A message counts before its end has come.
     const count = () => {
-      if (this.player) line.off('data', count)
-      else if (line.bytesRead > most) this.drop()
+      if (this.player) tcp.off('data', count)
+      else if (tcp.bytesRead > most) this.drop()
     }
-    line.on('data', count)
+    tcp.on('data', count)
     socket.on('close', () => {
       this.isOver = true
       server.left(this, this.isLoggedOut)
@@ -109,7 +109,7 @@ export class Session {
     else this.send(type, message)
   }
 
-  /** Runs once the other end has answered: a line can be broken for a minute before anybody notices. */
+  /** Runs once the other end has answered: a connection can be broken for a minute before anybody notices. */
   whenThere(sign: string, run: () => void): void {
     this.expected.set(sign, run)
     this.socket.ping(sign)
@@ -119,19 +119,19 @@ export class Session {
   close(): void {
     const close = () => {
       this.isOver = true
-      this.server.outbox.whenSettled(this, () => this.line.carry(0, () => this.socket.close()))
+      this.server.outbox.whenSettled(this, () => this.latency.carry(0, () => this.socket.close()))
     }
     if (this.waiting) this.waiting.push(close)
     else close()
   }
 
-  /** Ends the connection as a broken line does. */
+  /** Ends the connection as if it had broken. */
   drop(): void {
     this.isOver = true
     this.socket.terminate()
   }
 
-  /** Ends a line at whose other end nobody seems to be. */
+  /** Ends a connection at whose other end nobody seems to be. */
   endIfLost(): void {
     const now = performance.now()
     if (now - this.heardAt > askAfterMs && !this.isDoubted) {
@@ -157,15 +157,15 @@ export class Session {
     const frame = makeFrame(this.aes, ids.get(type)!, body)
     const send = () => {
       // What belongs together leaves together.
-      const line = this.request.socket
-      if (!line.writableCorked) {
-        line.cork()
-        process.nextTick(() => line.uncork())
+      const tcp = this.request.socket
+      if (!tcp.writableCorked) {
+        tcp.cork()
+        process.nextTick(() => tcp.uncork())
       }
       this.socket.send(frame)
       this.receipts.count(frame.length)
     }
-    this.server.outbox.whenSettled(this, () => this.line.carry(slowness.get(this.server) ?? 0, send))
+    this.server.outbox.whenSettled(this, () => this.latency.carry(slowness.get(this.server) ?? 0, send))
   }
 
   private onData(data: Buffer, isBinary: boolean): void {
@@ -190,7 +190,7 @@ export class Session {
     const name = type.typeName
     const request = type.decode(body)
     this.server.log('<-', this.player, type.typeName, request)
-    this.inbox.put(body.length, () => this.guard(name, () => this.respond(name, request, body.length)))
+    this.requests.put(body.length, () => this.guard(name, () => this.respond(name, request, body.length)))
   }
 
   private guard(name: RequestName, run: () => void): void {
@@ -206,7 +206,7 @@ export class Session {
     if (this.player) this.server.renew(this.player)
     this.waiting = []
     const { limits, pace } = this.server
-    const isTooMuch = (this.player ?? this).asked.isTooMuch(name, bytes, limits[name], pace)
+    const isTooMuch = (this.player ?? this).limiter.isTooMuch(name, bytes, limits[name], pace)
     const answer = isTooMuch ? errors.tooOften : this.answer(name, request)
     if (answer instanceof Promise) answer.then(late => this.guard(name, () => this.reply(name, late)))
     else this.reply(name, answer)
@@ -221,7 +221,7 @@ export class Session {
     }
     const all = this.server.noticesFirst.has(name) ? [...told, reply] : [reply, ...told]
     for (const tell of all) tell()
-    this.inbox.wake()
+    this.requests.wake()
   }
 
   private answer(name: RequestName, request: Message): Reply | Promise<Reply> {
@@ -231,7 +231,7 @@ export class Session {
       return errors.serverFault
     }
     const keep = () => {
-      if (this.account && !isPassing(name)) this.server.store.keep(this.account)
+      if (this.account && !isTransient(name)) this.server.store.keep(this.account)
     }
     try {
       const answer = this.handle(name, request)
@@ -248,9 +248,9 @@ export class Session {
     if (entry[name]) return entry[name](this, request as never)
     if (!this.player) return errors.notAuthenticated
     if (!requests[name]) return errors.notOpen
-    if (!makesSense(name, request)) return errors.badRequest
-    if (isTooEarly(this.player, name)) return errors.levelTooLow
-    if (this.server.store.isFull && !isPassing(name)) return errors.serverFault
+    if (!isValid(name, request)) return errors.badRequest
+    if (isLocked(this.player, name)) return errors.levelTooLow
+    if (this.server.store.isFull && !isTransient(name)) return errors.serverFault
     return requests[name](this.player, request as never)
   }
 }

@@ -1,8 +1,8 @@
-import { RateLimiter } from './RateLimiter'
+import { RateLimiter } from '#server/RateLimiter'
 
 /** Whoever asks for much lets the others have their turn after it. */
 const turnMs = 1
-/** Of requests that wait for their answers on one line. */
+/** Of requests that wait for their answers on one connection. */
 const maxWaitingBytes = 256 * 1024
 /** What each of them takes besides its body. */
 const overheadBytes = 16
@@ -13,7 +13,7 @@ const pauseMs = 50
  * The request queue of one connection: they are answered one after the other. Some thousands at once are no fault, as
  * when a full mailbox is emptied.
  */
-export class Inbox {
+export class RequestQueue {
   private readonly waiting: { bytes: number; answer: () => void }[] = []
   private bytes = 0
   private isAwake = false
@@ -28,7 +28,7 @@ export class Inbox {
     this.wake()
   }
 
-  /** Goes on, before anything else happens on the line. */
+  /** Goes on, before anything else happens on the connection. */
   wake(): void {
     if (this.isAwake) return
     this.isAwake = true

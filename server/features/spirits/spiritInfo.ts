@@ -1,6 +1,6 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Player } from '#server/accounts/Player'
 import type { Spirit } from '#server/battle/state/Role'
+import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
 
 const { HERO_SPIRIT_STATUS_NONE } = gamedef.HeroSpiritStatus

@@ -1,5 +1,5 @@
-import type { Player } from '#server/accounts/Player'
-import { errors } from './errors'
+import { errors } from '#server/errors'
+import type { Player } from '#server/Player'
 
 /** A cooldown: what each player may do only once in so many seconds. */
 export class Cooldown {

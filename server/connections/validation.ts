@@ -85,7 +85,7 @@ const hasNone = ({ valuesById }: protobuf.Enum) => /(none|invalid)$/i.test(value
  * Whether somebody can have meant the request: every choice in it is one that can be made, and every number stands for
  * something that exists. Features see no others.
  */
-export function makesSense(name: RequestName, request: object): boolean {
+export function isValid(name: RequestName, request: object): boolean {
   const type = definition.lookup(`cmsg.${name}`)
   if (type instanceof protobuf.Type) return isFine(request, type, { ...numbers, ...exceptions[name] })
   // What the numbers of a battle stand for only its table knows.

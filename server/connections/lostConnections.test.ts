@@ -5,7 +5,7 @@ import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 
 // By itself: its clock runs for every server of the process.
-test('a line that does not read what it asked for is asked no more and closed, and so is a silent one', async () => {
+test('a connection that does not read what it asked for is asked no more and closed, and so is a silent one', async () => {
   const game = await startTestServer({ pace: 0.01 })
   const deaf = await TestClient.login(game.port)
   const [deafPlayer] = game.game.online

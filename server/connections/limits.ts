@@ -1,4 +1,4 @@
-import { RateLimiter } from './RateLimiter'
+import { RateLimiter } from '#server/RateLimiter'
 
 /** The rate limit of a request: how much it may ask of the server. */
 export interface Limit {
@@ -12,8 +12,8 @@ export interface Limit {
 /** Far more than anybody taps. */
 const usual = { atOnce: 100, seconds: 0.05, bytes: 4096 }
 
-/** What somebody has asked for lately. */
-export class Asked {
+/** Counts what one player, or one connection before its login, asks for. */
+export class RequestLimiter {
   private readonly limiters = new Map<string, RateLimiter>()
 
   /** Whether one more is too much. `pace` makes the seconds shorter for tests. */

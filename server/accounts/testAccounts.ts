@@ -1,9 +1,9 @@
-import { errors } from '#server/lines/errors'
+import { errors } from '#server/errors'
 import settings from '#settings'
 import type { Account } from './Account'
 
 /** Phone numbers that show what a login can run into, and how the game looks later. */
-export const preparedHelp = `Test accounts, by phone number:
+export const testAccountsHelp = `Test accounts, by phone number:
   1380000NNNN  the login fails with error NNNN: 3005 locked, 3009 log in again, 3025 needs a binding, 4015 minor
   13800004052  a minor, who may not play now
   13800000001  has to bind a phone number first
@@ -19,7 +19,7 @@ const number = (phone: string) => Number(match(phone, /^1380000(\d{4})$/)?.[1] ?
 const phoneOf = (account: Account) => account.logins.map(each => each.split(':')[1]!).find(number) ?? ''
 
 /** The error with which this phone number's authentication fails. */
-export const preparedError = (phone: string) =>
+export const testError = (phone: string) =>
   number(phone) >= 3000 && number(phone) !== errors.minorSentOut ? number(phone) : 0
 
 export const isMinor = (account: Account) => number(phoneOf(account)) === errors.minorSentOut

@@ -1,5 +1,5 @@
 /** A pseudo-random number generator: dice that fall the same way again for the same seed. */
-export class Chance {
+export class Random {
   constructor(private seed: number) {}
 
   /** From 0 up to, but not, 1. */

@@ -28,5 +28,5 @@ const looks: ReadonlySet<RequestName> = new Set([
   'CReqWorkshopUserData',
 ])
 
-/** and so do the moves of a battle, until it ends. All other requests may change what is kept. */
-export const isPassing = (name: RequestName): boolean => name in logicmsg || looks.has(name)
+/** and so do the moves of a battle, until it ends. After all other requests the account is saved. */
+export const isTransient = (name: RequestName): boolean => name in logicmsg || looks.has(name)

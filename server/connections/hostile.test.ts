@@ -103,7 +103,7 @@ test('only the page of the game may open a socket', async () => {
   ])
 })
 
-test('whoever opens line after line without a login keeps neither players nor newcomers of his address out', async () => {
+test('whoever opens connection after connection without a login keeps neither players nor newcomers of his address out', async () => {
   const lines = []
   for (let i = 0; i < 1100; i++) {
     const socket = new WebSocket(`ws://127.0.0.1:${server.port}`)
@@ -120,7 +120,7 @@ test('whoever opens line after line without a login keeps neither players nor ne
 const askedFor = (host: string) =>
   `GET / HTTP/1.1\r\nHost: ${host}\r\nOrigin: http://elsewhere.example\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n\r\n`
 
-test('a line that was refused is gone, even if its other end never hangs up', async () => {
+test('a connection that was refused is gone, even if its other end never hangs up', async () => {
   const raw = connect({ port: server.port, host: '127.0.0.1', allowHalfOpen: true })
   raw.write(askedFor('game.example'))
   await new Promise(done => raw.once('end', done).resume())
@@ -132,7 +132,7 @@ test('a line that was refused is gone, even if its other end never hangs up', as
 test.each([
   ['a broken address', '['],
   ['a page that may not, and whose reader hangs up', 'game.example'],
-])('a line asked for by %s ends nothing', async (_name, host) => {
+])('a connection asked for by %s ends nothing', async (_name, host) => {
   for (let i = 0; i < 20; i++) {
     const raw = connect(server.port, '127.0.0.1').on('error', () => {})
     await new Promise(done => raw.once('connect', done))

@@ -7,7 +7,7 @@ import { startTestServer } from '#server/testServer'
 let server: RunningServer
 afterEach(() => server.close())
 
-test('what players are told comes as late as the console says, and in order when the line is fast again', async () => {
+test('what players are told comes as late as the console says, and in order when the connection is fast again', async () => {
   server = await startTestServer()
   const client = await TestClient.login(server.port)
   const since = performance.now()

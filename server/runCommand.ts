@@ -1,5 +1,5 @@
 import settings from '#settings'
-import { preparedHelp } from './accounts/prepared'
+import { testAccountsHelp } from './accounts/testAccounts'
 import type { GameServer } from './GameServer'
 
 /** Splits at blanks, except inside quotes. */
@@ -7,7 +7,7 @@ const words = (line: string) =>
   [...line.matchAll(/"([^"]*)"|'([^']*)'|(\S+)/g)].map(([, quoted, raw, word]) => quoted ?? raw ?? word!)
 
 /** Runs one line of the console. A number after "@" chooses the player. */
-export function runLine(game: GameServer, line: string, user_id?: number): string {
+export function runCommand(game: GameServer, line: string, user_id?: number): string {
   const all = words(line)
   const at = all.findIndex(word => /^@\d+$/.test(word))
   const chosen = at < 0 ? user_id : Number(all.splice(at, 1)[0]!.slice(1))
@@ -42,6 +42,6 @@ function help({ commands, serverCommands, online }: GameServer): string {
     ...lines,
     'Players online:',
     ...players,
-    ...(settings.hasTestAccounts ? [preparedHelp] : []),
+    ...(settings.hasTestAccounts ? [testAccountsHelp] : []),
   ].join('\n')
 }

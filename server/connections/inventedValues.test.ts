@@ -4,23 +4,23 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { type MessageId, ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef, type Message, type MessageType } from '#schema/messages'
 import type { PlayerState } from '#server/accounts/Account'
-import type { Player } from '#server/accounts/Player'
 import { activityOf } from '#server/features/workshop/activity'
 import { currencyOf, diamondId } from '#server/goods/bag'
 import type { RunningServer } from '#server/index'
 import { seasons } from '#server/ladders/seasons'
+import type { Player } from '#server/Player'
 import { rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 import { allTypes } from '#test/sampleMessages'
-import { isPassing } from './passing'
 import type { RequestName } from './router'
+import { isTransient } from './transient'
 
 const trumpet = { shop_id: 1, item: 10_011, price: 20 }
 const [book, hourglass, chest, ticket] = [10_044, 10_048, 700_001, 4_777_779]
 const plenty = 50
 
-/** These end the line. */
+/** These end the connection. */
 const farewells = ['CReqLogout', 'CReqCancelAccount', 'CReqAccountAuth']
 const requests = allTypes.flatMap(type => {
   const id = ProtoBufId[type.fullName.slice(1).replace('.', '_').toUpperCase() as 'CMSG_CREQLOGIN']
@@ -143,7 +143,7 @@ async function faultOf(
   const before = owned(state)
   const type = ProtoBufId.GetProto(id) as unknown as MessageType<Message>
   const name = type.typeName as RequestName
-  const seen = isPassing(name) && structuredClone(state)
+  const seen = isTransient(name) && structuredClone(state)
   client.heard.length = 0
   client.send(type, message as never)
   await client.ask(cmsg.CReqHeartBeat, cmsg.CRespHeartBeat)

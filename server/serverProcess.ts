@@ -17,7 +17,7 @@ createInterface({ input: process.stdin })
  * A server in a process of its own, for tests that kill or burden it. It takes lines of the console, and ends with them.
  * `limit` is the size that its files may have, in blocks of half a kilobyte.
  */
-export async function startAlone(
+export async function startServerProcess(
   options: { dataFile: string; pace?: number },
   limit: number | 'unlimited' = 'unlimited',
 ): Promise<{ port: number; server: ChildProcess }> {

@@ -115,7 +115,7 @@ export const errors = {
   noMember: 60024, // 目标用户不在公会中
   higherRole: 60026, // 目标比你职位高
   noMoreViceLeaders: 60027, // 职位已满
-  noFreeLetter: 60030, // 没有免费发送邮件次数了
+  noFreeMail: 60030, // 没有免费发送邮件次数了
   punished: 20001, // 您因拒绝比赛受到惩罚，请稍后再试。
   modeClosed: 20002, // 当前不在开启时间内。
   notEnoughDecks: 20003, // 请先配置足够的卡组。

@@ -3,7 +3,7 @@ import type { GameServer } from '#server/GameServer'
 /** Simulated latency: the milliseconds that everything takes to a server's players, to see the game as in a train. */
 export const slowness = new WeakMap<GameServer, number>()
 
-/** Carries what a line is told, late and in order. */
+/** Carries what a connection is told, late and in order. */
 export class SimulatedLatency {
   private readonly onItsWay: { due: number; send: () => void }[] = []
 
