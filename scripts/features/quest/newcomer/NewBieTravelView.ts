@@ -2,10 +2,11 @@ import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { TabPageView } from '#ui/windows/TabPageView'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { NewbieTaskComp } from './NewbieTaskComp'
-import type { NewbieTravelItem } from './NewbieTravelItem'
+import { NewbieTravelItem } from './NewbieTravelItem'
 
 const places = {
   tasks: { logo: { x: 374, y: 373 }, reward: { x: 364, y: 283 } },
@@ -17,7 +18,6 @@ export class NewBieTravelView extends TabPageView {
   logo!: Node
   reward!: Node
   itemContainer!: Node
-  makeItem: (() => NewbieTravelItem) | null = null
   newBieLayout!: Node
   taskView!: NewbieTaskComp
   private items: NewbieTravelItem[] = []
@@ -37,11 +37,13 @@ export class NewBieTravelView extends TabPageView {
 
   private build(): void {
     this.taskView.node.on('showHero', this.showHeroInfoView, this)
-    this.items = HeroDataMgr.heroJourney.map(({ HeroId }) => {
-      const item = this.makeItem!()
+    this.items = HeroDataMgr.heroJourney.flatMap(({ HeroId }) => {
+      const item = createPrefabNode('prefabs/win/newbie/newBieTravelItem')?.need(NewbieTravelItem)
+      if (!item) return []
       this.itemContainer.addChild(item.node)
       item.setData(HeroId)
       item.node.on('showHero', this.showHeroInfoView, this)
+      item.statuNode.on('click', this.goOn, this)
       return item
     })
   }

@@ -20,7 +20,7 @@ export class NewbieLevelItem extends Component {
   level!: Label
   /** On the floor before the window. */
   light!: Sprite
-  row!: QuestConfRow
+  row: QuestConfRow = { QuestId: 0, Name: '' }
   hero_id = 0
 
   setData(row: QuestConfRow, heroId: number): void {

@@ -4,12 +4,13 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { type Label, type Node, type Sprite, tween } from '#engine'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { FocusMark } from '#ui/scene/FocusMark'
 import { TabPageView } from '#ui/windows/TabPageView'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { levelGifts, levelOf } from './levelGifts'
 import type { NewbieLevelInfoComp } from './NewbieLevelInfoComp'
-import type { NewbieLevelItem } from './NewbieLevelItem'
+import { NewbieLevelItem } from './NewbieLevelItem'
 
 /** Who comes with the gifts, in their order. */
 const heroIdBytaskId = [10, 19, 32, 43, 41]
@@ -21,7 +22,6 @@ export class NewbieLevelView extends TabPageView {
   /** All that stands on the floor. */
   hall!: Node
   itemNode!: Node
-  makeItem: (() => NewbieLevelItem) | null = null
   newbieInfoComp!: NewbieLevelInfoComp
   /** Behind the open window, in the colour of its glass. */
   glow!: Sprite
@@ -45,7 +45,8 @@ export class NewbieLevelView extends TabPageView {
 
   private build(): void {
     levelGifts().forEach((row, i) => {
-      const item = this.makeItem!()
+      const item = createPrefabNode('prefabs/win/newbie/newBieLevelItem')?.need(NewbieLevelItem)
+      if (!item) return
       this.itemNode.addChild(item.node)
       item.setData(row, heroIdBytaskId[i] ?? heroIdBytaskId[0]!)
       item.node.on('click', () => this.select(item))

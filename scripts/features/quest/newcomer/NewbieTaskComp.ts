@@ -7,8 +7,9 @@ import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { claimStateOf } from '#features/quest/pieces/claimState'
 import type { RewardTiles } from '#features/quest/pieces/RewardTiles'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { NewbieDayComp } from './NewbieDayComp'
-import type { NewbieTaskItem } from './NewbieTaskItem'
+import { NewbieTaskItem } from './NewbieTaskItem'
 
 const walked = { color: 0xffe08a, height: 18 }
 const ahead = { color: 0x7a78c8, height: 10 }
@@ -25,7 +26,6 @@ export class NewbieTaskComp extends Component {
   threads!: readonly Sprite[]
   title!: Label
   actTaskCtrl!: ListViewCtrl
-  makeRow: (() => NewbieTaskItem) | null = null
   herobg!: Sprite
   heroName!: Label
   /** Says that another god comes at the end, where the player has this one for good. */
@@ -107,8 +107,9 @@ export class NewbieTaskComp extends Component {
     const id = this.quests.find(each => QuestDataMgr.getQuestData(each)?.ReqMinHeroJourneyOpenDay === day) ?? 0
     this.title.text = QuestDataMgr.getQuestData(id)?.Name ?? ''
     this.actTaskCtrl.removeAllItems()
-    this.rows = (QuestDataMgr.getQuestCondition(id) ?? []).map(condition => {
-      const row = this.makeRow!()
+    this.rows = (QuestDataMgr.getQuestCondition(id) ?? []).flatMap(condition => {
+      const row = createPrefabNode('prefabs/win/newbie/newBieTaskItem')?.need(NewbieTaskItem)
+      if (!row) return []
       row.setData(condition)
       this.actTaskCtrl.addItem(row.node)
       return row

@@ -1,15 +1,15 @@
 import { layout, node, Sprite } from '#engine'
 import { cover, framed, fullScreen, hang, hold, inBar } from '#ui/look/frames'
 import { backdrop } from '#ui/look/look'
+import { TabPageView } from '#ui/windows/TabPageView'
 import { NewbieWin } from './NewbieWin'
-import { newbieLevelView } from './newbieLevel.pieces'
-import { newbieTravelView } from './newbieTravel.pieces'
+import newBieLevelView from './newBieLevelView.layout'
+import newBieTravelView from './newBieTravelView.layout'
 
 export default () => {
   const tabContainer = layout('tabs', { gapX: 10, anchorX: 0 })
   const bar = hold('left', node('barTabs', { x: -532 }, tabContainer), inBar)
-  const pages = [newbieLevelView(), newbieTravelView()]
-  const nodes = pages.map(({ node }) => node)
+  const nodes = [newBieLevelView(), newBieTravelView()]
   const frame = fullScreen('newBieWin', '', ...nodes, bar)
   cover(frame, ...nodes)
   const ground = backdrop('ground')
@@ -18,6 +18,6 @@ export default () => {
     bgImg: ground.need(Sprite),
     titleLabel: frame.title,
     tabContainer,
-    pages,
+    pages: nodes.map(page => page.need(TabPageView)),
   })
 }

@@ -1,14 +1,13 @@
 import { words_ch } from '#common/texts/words_ch'
-import { Align, Button, label, layout, type NodeProps, node, richText, type Sprite, sprite } from '#engine'
-import { rewardTiles, taskCard } from '#features/quest/pieces/questRow.pieces'
+import { Align, Button, label, layout, node, richText, type Sprite, sprite } from '#engine'
+import { rewardTiles } from '#features/quest/pieces/questRow.pieces'
 import { hangPage, listView } from '#ui/look/frames'
 import { atFoot, sink, standing } from '#ui/look/higher'
 import { color, commonButton, letters } from '#ui/look/look'
 import { NewBieTravelView } from './NewBieTravelView'
-import { NewbieDayComp } from './NewbieDayComp'
 import { NewbieTaskComp } from './NewbieTaskComp'
-import { NewbieTaskItem } from './NewbieTaskItem'
-import { NewbieTravelItem } from './NewbieTravelItem'
+import day from './newBieDayItem.layout'
+import { card } from './newBieTaskItem.layout'
 
 /** The seven stars that have always shown the way, from the end of the handle on. */
 const stars = [
@@ -22,23 +21,12 @@ const stars = [
 ] as const
 /** The last one closes the bowl. */
 const ways = [...stars.slice(1).map((_, i) => [i, i + 1] as const), [6, 3] as const]
-const card = { w: 470, h: 232 }
 
 function thread([from, to]: readonly [number, number]): Sprite {
   const [[x0, y0], [x1, y1]] = [stars[from]!, stars[to]!]
   const angle = (Math.atan2(y1 - y0, x1 - x0) * 180) / Math.PI
   const place = { x: (x0 + x1) / 2, y: (y0 + y1) / 2, angle, w: Math.hypot(x1 - x0, y1 - y0) - 70 }
   return sprite('thread', { picture: 'journey/thread', h: 10, ...place })
-}
-
-function star([x, y]: readonly [number, number], i: number): NewbieDayComp {
-  const selectNode = sprite('chosen', { picture: 'journey/chosen' }).node
-  const ground = sprite('star', { scale: 0.92 })
-  const lb_day = label('day', { font: 'serif', size: 32, bold: true, y: 1 })
-  const completeNode = sprite('done', { picture: 'kit/done', w: 44, h: 44, x: 30, y: -28 }).node
-  const root = node(`day${i + 1}`, { w: 110, h: 110, x, y }, selectNode, ground, lb_day, completeNode)
-  root.add(Button)
-  return root.add(NewbieDayComp, { star: ground, lb_day, selectNode, completeNode })
 }
 
 /** What waits at the end of the road. */
@@ -50,7 +38,7 @@ function promise() {
 }
 
 function tasks(): NewbieTaskComp {
-  const dayItem = node('days', {}, ...stars.map(star))
+  const dayItem = node('days', {}, ...stars.map(([x, y], i) => Object.assign(day(), { name: `day${i + 1}`, x, y })))
   const threads = ways.map(thread)
   const herobg = sprite('hero', { y: -50 })
   herobg.node.add(Button, { zoom: 1 })
@@ -94,7 +82,6 @@ function tasks(): NewbieTaskComp {
     threads,
     title,
     actTaskCtrl,
-    makeRow: () => taskCard('task', card, NewbieTaskItem),
     herobg,
     heroName,
     another,
@@ -108,30 +95,7 @@ function tasks(): NewbieTaskComp {
   return view
 }
 
-function offer(): NewbieTravelItem {
-  const runtime = sprite('picture')
-  runtime.node.add(Button, { zoom: 0.98 })
-  const heroName = label('name', { ...letters, size: 38, y: -142 })
-  const tags = label('tags', { size: 21, bold: true, outline: 2, color: 0xe4dcff, y: -194 })
-  const ownNode = sprite('own', { picture: 'base/item/icon_own', x: -74, y: 208 }).node
-  const below: NodeProps = { w: 200, h: 66, y: -286 }
-  const select = commonButton('select', { text: '选择', kind: 'second', ...below })
-  const stay = commonButton('stay', { text: '继续同行', ...below })
-  const root = node('offer', { w: 240, h: 470 }, runtime, heroName, tags, ownNode, select, stay)
-  const item = root.add(NewbieTravelItem, {
-    runtime,
-    heroName,
-    tags,
-    ownNode,
-    btn_select: select,
-    statuNode: stay.node,
-  })
-  runtime.node.on('click', item.clickshowInfo, item)
-  select.node.on('click', item.clickSelect, item)
-  return item
-}
-
-export function newbieTravelView(): NewBieTravelView {
+export default () => {
   const itemContainer = layout('offers', { gapX: 18, y: -42 }).node
   const hint = label('hint', { text: '选择一位神灵，与之同行七日', ...letters, size: 32, anchorX: 0, x: -765, y: 270 })
   const newBieLayout = sink(node('choice', { active: false }, hint, itemContainer), 0.5)
@@ -140,12 +104,7 @@ export function newbieTravelView(): NewBieTravelView {
   const reward = sprite('reward', { picture: 'journey/reward' }).node
   const root = node('journey', { active: false }, newBieLayout, taskView, logo, reward)
   const view = root.add(NewBieTravelView, { logo, reward, itemContainer, newBieLayout, taskView })
-  view.makeItem = () => {
-    const item = offer()
-    item.statuNode.on('click', view.goOn, view)
-    return item
-  }
   taskView.btnChange.on('click', view.clickChangeHero, view)
   taskView.btnGet.on('click', view.clickGetReward, view)
-  return view
+  return root
 }

@@ -1,52 +1,12 @@
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
-import { Button, label, layout, type NodeProps, node, sprite } from '#engine'
+import { Button, label, layout, node, sprite } from '#engine'
 import { rewardTiles } from '#features/quest/pieces/questRow.pieces'
 import { sink } from '#ui/look/higher'
 import { color, commonButton, letters } from '#ui/look/look'
+import { keystone, light, size, superRare } from './hallWindow.pieces'
 import { NewbieLevelInfoComp } from './NewbieLevelInfoComp'
-import { NewbieLevelItem } from './NewbieLevelItem'
 import { NewbieLevelView } from './NewbieLevelView'
-
-const size = { wide: 696, narrow: 200, h: 600, y: 28 }
-const floor = -361
-
-/** At the top of a window, with the level that brings its god. */
-function keystone() {
-  const level = label('level', { font: 'serif', size: 32, bold: true, color: 0xffe9a8, y: 1 })
-  return { level, keystone: sprite('keystone', { picture: 'newbie/keystone', y: size.h / 2 - 16 }, level) }
-}
-
-const light = (w: number) => sprite('light', { picture: 'newbie/light', w: w * 1.16, h: 178, y: floor - size.y })
-const superRare = (props: NodeProps) => sprite('rare', { picture: 'newbie/icon_superare', ...props }).node
-
-function closedWindow(): NewbieLevelItem {
-  const runtime = sprite('picture')
-  const lock = sprite('lock', { picture: 'challenge/lock', y: -70 }).node
-  const getIcon = sprite('received', { picture: 'kit/done', w: 84, h: 84, y: -60 }).node
-  const rareImg = superRare({ y: -140 })
-  const heroName = label('name', { ...letters, size: 36, w: 180, align: 'center', y: -188 })
-  const condition = label('condition', { size: 17.5, color: 0xc6d0f4, outline: 2, w: 184, align: 'center', y: -242 })
-  const top = keystone()
-  const ground = light(size.narrow)
-  const warnNode = sprite('dot', { picture: 'kit/dot', x: 40, y: size.h / 2 + 16 }).node
-  const root = node(
-    'god',
-    { w: size.narrow, h: size.h, y: size.y },
-    ground,
-    runtime,
-    lock,
-    getIcon,
-    rareImg,
-    heroName,
-    condition,
-    top.keystone,
-    warnNode,
-  )
-  root.add(Button, { zoom: 0.98 })
-  const parts = { runtime, heroName, condition, rareImg, lock, getIcon, warnNode, ...top, light: ground }
-  return root.add(NewbieLevelItem, parts)
-}
 
 function openWindow(): NewbieLevelInfoComp {
   const left = 44 - size.wide / 2
@@ -123,7 +83,7 @@ function experience() {
   return { root: node('experience', { x: 596, y: -375 }, caption, toNext, bar, fill, level), level, toNext, fill }
 }
 
-export function newbieLevelView(): NewbieLevelView {
+export default () => {
   const newbieInfoComp = openWindow()
   const glow = sprite('glow', { picture: 'newbie/glow', w: size.wide + 190, h: size.h + 118, y: size.y })
   const itemNode = node('gods', {}, glow, newbieInfoComp)
@@ -133,7 +93,7 @@ export function newbieLevelView(): NewbieLevelView {
   const hall = sink(node('hall', {}, itemNode, match, own), 0.6)
   const root = node('levels', { active: false }, hall)
   const parts = { hall, itemNode, newbieInfoComp, glow, goMatchNode: match.node, ...progress, fillWidth: 354 }
-  const view = root.add(NewbieLevelView, { makeItem: closedWindow, ...parts })
+  const view = root.add(NewbieLevelView, parts)
   match.node.on('click', view.clickMatchBtn, view)
-  return view
+  return root
 }
