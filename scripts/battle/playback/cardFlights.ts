@@ -4,7 +4,7 @@ import { messageHold } from '#battle/state/messageHold'
 import { CardComp } from '#battle/table/card/CardComp'
 import { AudioMgr } from '#core/AudioMgr'
 import { type Node, type Point, tween } from '#engine'
-import { calculate2BezierControlPoint } from '#ui/motion/geometry'
+import { bentWay } from '#ui/motion/geometry'
 import { createCard } from '#ui/prefabs/widgetFactories'
 
 const flyingScale = 0.85
@@ -29,12 +29,10 @@ export function playCardMove(layer: Node, moves: readonly CardMoveData[], spellI
 
 /** On a way that is bent a little. */
 function flyAlong(card: Node, from: Point, to: Point): void {
-  const bend = calculate2BezierControlPoint(from, to)
-  const between = (share: number, axis: 'x' | 'y') =>
-    (1 - share) ** 2 * from[axis] + 2 * share * (1 - share) * bend[axis] + share ** 2 * to[axis]
+  const way = bentWay(from, to)
   Object.assign(card, from)
   tween(card)
-    .run(flightSeconds, share => Object.assign(card, { x: between(share, 'x'), y: between(share, 'y') }), 'smooth')
+    .run(flightSeconds, share => Object.assign(card, way(share)), 'smooth')
     .call(() => card.destroy())
     .start()
 }

@@ -17,6 +17,15 @@ export function calculate2BezierControlPoint(start: Point, end: Point): Point {
   return { x: start.x + dx * Math.cos(0.26), y: start.y + dy * Math.sin(0.26) }
 }
 
+/** A flight along such a way: where it is after a share of it. */
+export function bentWay(from: Point, to: Point): (share: number) => Point {
+  const bend = calculate2BezierControlPoint(from, to)
+  return share => {
+    const [a, b, c] = [(1 - share) ** 2, 2 * share * (1 - share), share ** 2]
+    return { x: a * from.x + b * bend.x + c * to.x, y: a * from.y + b * bend.y + c * to.y }
+  }
+}
+
 export function calculateASpaceToBSpacePos(a: Node, b: Node, point: Point): Point {
   return b.pointFrom(a, point.x, point.y)
 }

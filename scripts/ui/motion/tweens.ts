@@ -1,7 +1,7 @@
 import { StringUtils } from '#common/texts/StringUtils'
 import { Clips, type Node, Opacity, type Tween, tween } from '#engine'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
-import { calculate2BezierControlPoint } from './geometry'
+import { bentWay } from './geometry'
 
 type Done = ((...args: never[]) => void) | null
 
@@ -127,17 +127,9 @@ export function flyFunction(parent: Node, target: Node, onArrive: Done, firstTra
     return
   }
   parent.addChild(trail)
-  const end = parent.pointFrom(target, 0, 0)
-  const control = calculate2BezierControlPoint({ x: 0, y: 0 }, end)
+  const way = bentWay({ x: 0, y: 0 }, parent.pointFrom(target, 0, 0))
   tween(trail)
-    .run(
-      0.5,
-      share => {
-        trail.x = 2 * share * (1 - share) * control.x + share * share * end.x
-        trail.y = 2 * share * (1 - share) * control.y + share * share * end.y
-      },
-      'smooth',
-    )
+    .run(0.5, share => Object.assign(trail, way(share)), 'smooth')
     .call(() => {
       onArrive?.()
       trail.destroy()
