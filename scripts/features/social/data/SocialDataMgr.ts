@@ -1,27 +1,33 @@
 import { WarningEvent } from '#common/GameEnum'
 import { chatStickerConfig, getChatStickerData, isDynamicEmoji } from '#common/tables/chatStickers'
-import type { ChatStickerConfRow } from '#common/tables/rows'
+import { indexBy } from '#common/tables/indexing'
+import { JsonUtil } from '#common/tables/JsonUtil'
+import type { ChatChannelConfRow, ChatMsgTypeConfRow, ChatStickerConfRow } from '#common/tables/rows'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { renewInvitation } from '#core/invitations'
 import { connectClientState } from '#network/clientState'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { ChatHistory } from './ChatHistory'
-import { ChatRules } from './ChatRules'
 import { chatString, type Invitation, invitationLine, recruitLine } from './chatLines'
 import type { FriendData } from './FriendData'
-import { SocialDataType } from './SocialLists'
+import { SocialDataType, SocialLists } from './SocialLists'
 
 export { SocialDataType }
 
-const { Stranger, StrangerRecommon, All } = SocialDataType
+const { Friend, Stranger, StrangerRecommon, All } = SocialDataType
 const { ChatChannelPrivate, ChatChannelSystem } = gameconf.ChatChannelType
 const { ChatMsgSpeaker, ChatMsgLittleSpeaker, ChatMsgVipUserOnline } = gameconf.ChatMsgType
 const { FRIEND_GROUP_TYPE_MY_FRIEND, FRIEND_GROUP_TYPE_BLACKLIST, FRIEND_GROUP_TYPE_REQUEST } = gamedef.FriendGroupType
 
 type Line = gamedef.ChatMessage
 
-/** What was said and is still unread, and how the lists of players change. */
-export class SocialDataMgr extends ChatRules {
+/** What is said and still unread, who may speak, search and ask when, and whom the player does not hear. */
+export class SocialDataMgr extends SocialLists {
+  static readonly ConfName = 'user'
+  static readonly SENDGAPTIME = 1
   static readonly MAX_CHAT_COUNT = 100
   static readonly MAX_CHAT_CHANNEL_COUNT = 50
   /** With whom the player talks in private at the mouse. */
@@ -29,6 +35,8 @@ export class SocialDataMgr extends ChatRules {
   /** A silence that is worth a time, in seconds */
   static readonly MINGAPTIME = 300
   static readonly getChatStickerData = getChatStickerData
+  private static channelConfig = new Map<number, ChatChannelConfRow>()
+  private static channelMsgTypeConfig = new Map<number, ChatMsgTypeConfRow>()
   private static inst: SocialDataMgr | null = null
 
   static get instance(): SocialDataMgr {
@@ -40,6 +48,23 @@ export class SocialDataMgr extends ChatRules {
     return chatStickerConfig()
   }
 
+  static Init(): void {
+    const table = JsonUtil.get(SocialDataMgr.ConfName)
+    SocialDataMgr.channelConfig = indexBy(table?.ChatChannelConf, row => row.ChatChannel)
+    SocialDataMgr.channelMsgTypeConfig = indexBy(table?.ChatMsgTypeConf, row => row.MsgType)
+  }
+
+  static getConfig(channel: number): ChatChannelConfRow | undefined {
+    return SocialDataMgr.channelConfig.get(channel)
+  }
+
+  static getInviteConfig(type: gameconf.ChatMsgType): ChatMsgTypeConfRow | undefined {
+    return SocialDataMgr.channelMsgTypeConfig.get(type)
+  }
+
+  /** Server times from which the player may search and ask for proposals again. */
+  nextSearchTime = 0
+  nextRecommonTime = 0
   /** Server time from which every stranger may be asked about again. */
   nextGetInfoDate = 0
   private _chatData = new ChatHistory(SocialDataMgr.MAX_CHAT_COUNT)
@@ -49,6 +74,10 @@ export class SocialDataMgr extends ChatRules {
   private readonly _privateChatData = new Map<number, ChatHistory>()
   /** How many private lines of whom; they go along with who becomes a friend. */
   private readonly unread = new Map<number, number>()
+  /** Whom the player has silenced for the length of a battle. */
+  private readonly _gameShildChatId = new Map<number, boolean>()
+  /** From when on the player may speak again, by channel. */
+  private readonly sendInterval = new Map<number, number>()
 
   private constructor() {
     super()
@@ -62,8 +91,8 @@ export class SocialDataMgr extends ChatRules {
 
   /** What was said outlives a lost connection, and with it all strangers: the server does not tell them again. */
   private clearTold(): void {
-    for (const list of [this._friendMap, this._nearbyMap, this._blackMap, this._acceptMap]) list.clear()
-    for (const record of [this._newAcceptFriend, this._sendAddFriend, this.sendInterval]) record.clear()
+    this.forgetTold()
+    this.sendInterval.clear()
     this.nextSearchTime = 0
     this.nextRecommonTime = 0
     this.nextGetInfoDate = 0
@@ -73,15 +102,9 @@ export class SocialDataMgr extends ChatRules {
   clear(): void {
     this.clearTold()
     this._chatData = new ChatHistory(SocialDataMgr.MAX_CHAT_COUNT)
-    for (const list of [this._recentMap, this._stranger, this._strangerRecommonMap]) list.clear()
-    for (const record of [
-      this._chatChannelData,
-      this.places,
-      this._privateChatData,
-      this.unread,
-      this._gameShildChatId,
-    ])
-      record.clear()
+    this.forgetMet()
+    const { _chatChannelData, places, _privateChatData, unread, _gameShildChatId } = this
+    for (const record of [_chatChannelData, places, _privateChatData, unread, _gameShildChatId]) record.clear()
   }
 
   // What the server tells of other players
@@ -91,16 +114,12 @@ export class SocialDataMgr extends ChatRules {
     for (const { user_id, group_type, user_base_info: info } of datas) {
       const status = info?.user_status
       if (group_type === FRIEND_GROUP_TYPE_REQUEST) {
-        this.updateAcceptData(user_id, info, status)
-        this._newAcceptFriend.add(user_id)
+        this.hearRequest(user_id, info, status)
       } else if (group_type === FRIEND_GROUP_TYPE_BLACKLIST) {
-        this.updateBlackData(user_id, info, status)
-        this._stranger.delete(user_id)
-        this._strangerRecommonMap.delete(user_id)
+        this.block(user_id, info, status)
         this.clearUnRead(user_id)
       } else if (group_type === FRIEND_GROUP_TYPE_MY_FRIEND) {
-        this.updateSocialDataByID(user_id, info, status)
-        this._stranger.delete(user_id)
+        this.befriend(user_id, info, status)
         this.tellUnread(user_id)
       }
     }
@@ -115,7 +134,72 @@ export class SocialDataMgr extends ChatRules {
     if (groups.includes(FRIEND_GROUP_TYPE_MY_FRIEND)) GameCore.emit(GameCore.NOTIFY_UPDATESOCIALLIST, All, true)
   }
 
-  // Chat
+  // Speaking
+
+  /** Whether the line went out; the caller keeps what was refused. */
+  sendMsg(channel: number, text: string, partner = 0): boolean {
+    const allowed = this.isCanLevel(channel) && this.isCanSend(channel)
+    if (allowed) WebSocketMgr.instance.ReqSendChatMsg(channel, text, partner)
+    else {
+      const left = Math.floor((this.sendInterval.get(channel) ?? 0) - GameCore.serverTimeStamp)
+      if (left > 0) GameCore.addActionInfo(StringUtils.Format(words_ch.send_msg_err_prompt, left))
+    }
+    return allowed
+  }
+
+  addPrivateChatData(partner: number, text: string): boolean {
+    return this.sendMsg(gameconf.ChatChannelType.ChatChannelPrivate, text, partner)
+  }
+
+  isCanLevel(channel: number): boolean {
+    const level = SocialDataMgr.getConfig(channel)?.Level ?? 0
+    const enough = GameCore.myUserData.level >= level
+    if (!enough) GameCore.addActionInfo(words_ch.SocialDataMgr2)
+    return enough
+  }
+
+  isCanSend(channel: number): boolean {
+    return GameCore.serverTimeStamp > (this.sendInterval.get(channel) ?? 0)
+  }
+
+  private pause(channel: number): void {
+    const seconds = SocialDataMgr.getConfig(channel)?.Interval ?? SocialDataMgr.SENDGAPTIME
+    this.sendInterval.set(channel, GameCore.serverTimeStamp + seconds)
+  }
+
+  isCanSearch(): boolean {
+    return this.isTime(this.nextSearchTime, true)
+  }
+
+  isCanRecommon(prompt = true): boolean {
+    return this.isTime(this.nextRecommonTime, prompt)
+  }
+
+  private isTime(next: number, prompt: boolean): boolean {
+    const left = next - GameCore.serverTimeStamp
+    if (left > 0 && prompt) GameCore.addActionInfo(`${words_ch.SocialDataMgr}${left}s`)
+    return left <= 0
+  }
+
+  // Silenced for the length of a battle
+
+  updateShildID(userId: number, isMuted: boolean): void {
+    this._gameShildChatId.set(userId, isMuted)
+  }
+
+  isShildId(userId: number): boolean | undefined {
+    return this._gameShildChatId.get(userId)
+  }
+
+  removeShild(userId: number): void {
+    this._gameShildChatId.delete(userId)
+  }
+
+  clearShildId(): void {
+    this._gameShildChatId.clear()
+  }
+
+  // What was said
 
   addChatMsg({ chat_message: line }: cmsg.CNotifyChatMessage): void {
     if (!line) return
@@ -193,8 +277,8 @@ export class SocialDataMgr extends ChatRules {
   }
 
   getChatRedPointData(ofFriends: boolean): Map<number, number> {
-    const partners = ofFriends ? this._friendMap : this._stranger
-    return new Map([...this.unread].filter(([partner]) => partners.has(partner)))
+    const partners = this.getTypeMap(ofFriends ? Friend : Stranger)
+    return new Map([...this.unread].filter(([partner]) => partners?.has(partner)))
   }
 
   getUnReadPrivateNum(partner: number, isFriend: boolean): number {

@@ -37,14 +37,14 @@ type Status = gamedef.UserGameStatus | undefined
 const keptStatus = -1
 
 /** Friends, strangers, whom the player blocked, and who asks for his friendship. */
-export abstract class SocialLists {
-  protected readonly _friendMap = new Map<number, FriendData>()
-  protected readonly _recentMap = new Map<number, FriendData>()
-  protected readonly _stranger = new Map<number, FriendData>()
-  protected readonly _strangerRecommonMap = new Map<number, FriendData>()
-  protected readonly _nearbyMap = new Map<number, FriendData>()
-  protected readonly _blackMap = new Map<number, FriendData>()
-  protected readonly _acceptMap = new Map<number, FriendData>()
+export class SocialLists {
+  private readonly _friendMap = new Map<number, FriendData>()
+  private readonly _recentMap = new Map<number, FriendData>()
+  private readonly _stranger = new Map<number, FriendData>()
+  private readonly _strangerRecommonMap = new Map<number, FriendData>()
+  private readonly _nearbyMap = new Map<number, FriendData>()
+  private readonly _blackMap = new Map<number, FriendData>()
+  private readonly _acceptMap = new Map<number, FriendData>()
   private readonly lists = new Map([
     [Friend, this._friendMap],
     [Recent, this._recentMap],
@@ -54,8 +54,8 @@ export abstract class SocialLists {
     [Black, this._blackMap],
     [Accept, this._acceptMap],
   ])
-  protected readonly _newAcceptFriend = new Set<number>()
-  protected readonly _sendAddFriend = new Set<number>()
+  private readonly _newAcceptFriend = new Set<number>()
+  private readonly _sendAddFriend = new Set<number>()
 
   private list(type: SocialDataType): Map<number, FriendData> {
     return this.lists.get(type)!
@@ -170,7 +170,36 @@ export abstract class SocialLists {
     }
   }
 
+  /** Who was blocked is no stranger to talk to any more. */
+  protected block(userId: number, info: Info, status: Status): void {
+    this.updateBlackData(userId, info, status)
+    this._stranger.delete(userId)
+    this._strangerRecommonMap.delete(userId)
+  }
+
+  protected befriend(userId: number, info: Info, status: Status): void {
+    this.updateSocialDataByID(userId, info, status)
+    this._stranger.delete(userId)
+  }
+
+  /** What the server tells again after every login. */
+  protected forgetTold(): void {
+    for (const list of [this._friendMap, this._nearbyMap, this._blackMap, this._acceptMap]) list.clear()
+    this._newAcceptFriend.clear()
+    this._sendAddFriend.clear()
+  }
+
+  /** Those whom only this game has met. */
+  protected forgetMet(): void {
+    for (const list of [this._recentMap, this._stranger, this._strangerRecommonMap]) list.clear()
+  }
+
   // Requests for friendship
+
+  protected hearRequest(userId: number, info: Info, status: Status): void {
+    this.updateAcceptData(userId, info, status)
+    this._newAcceptFriend.add(userId)
+  }
 
   get isAcceptFriend(): boolean {
     return this._newAcceptFriend.size > 0
