@@ -6,15 +6,13 @@ import { chestTrack, questChest } from '#features/quest/pieces/chestTrack.pieces
 import { Points } from '#features/quest/pieces/Points'
 import type { QuestChest } from '#features/quest/pieces/QuestChest'
 import { questList } from '#features/quest/pieces/questList.pieces'
-import { questRow } from '#features/quest/pieces/questRow.pieces'
 import { color, letters, ribbon } from '#ui/look/look'
 import { ReachDown } from '#ui/screen/ReachDown'
 import { ActSevenDayItem } from './ActSevenDayItem'
-import { ActSevenTaskItem } from './ActSevenTaskItem'
 import { ActSevenTaskView } from './ActSevenTaskView'
+import { row } from './actSevenTaskItem.layout'
 import { portrait, prizeOf } from './portrait.pieces'
 
-const row = { w: 976, h: 136 }
 const left = { x: -288, top: 312 }
 const tab = { w: 132, h: 66 }
 const way = { x: -600, y: -326, first: 80, bar: 115, tile: 100 }
@@ -55,8 +53,10 @@ export function sevenTasks(): ActSevenTaskView {
   const score = label('points', { ...letters, size: 76, x: -692, y: way.y - 12 })
   const actSevenNewBieItem = chestTrack('track', { chests: chests.length, ...way })
   const actSevenDayItem = layout('days', { gapX: 8, x: left.x, y: left.top })
-  const actTaskCtrl = questList('tasks', { w: row.w, h: 448, x: left.x, y: 34, gap: 10 }, () =>
-    questRow('task', row, ActSevenTaskItem),
+  const actTaskCtrl = questList(
+    'tasks',
+    { w: row.w, h: 448, x: left.x, y: 34, gap: 10 },
+    'prefabs/win/activity/actSevenTaskItem',
   )
   actTaskCtrl.ctrl.loose = true
   actTaskCtrl.node.add(ReachDown, { lower: 0.5 })

@@ -3,13 +3,12 @@ import { NewbieTabComp } from '#features/quest/newcomer/NewbieTabComp'
 import { chestTrack, questChest } from '#features/quest/pieces/chestTrack.pieces'
 import { Points } from '#features/quest/pieces/Points'
 import { questList } from '#features/quest/pieces/questList.pieces'
-import { taskCard } from '#features/quest/pieces/questRow.pieces'
 import { barPart, behind, framed, fullScreen, hang, hold } from '#ui/look/frames'
 import { across, atFoot, sink } from '#ui/look/higher'
 import { backdrop, color, letters } from '#ui/look/look'
 import { ReachDown } from '#ui/screen/ReachDown'
-import { ActKaifuItem } from './ActKaifuItem'
 import { ActKaifuWin } from './ActKaifuWin'
+import { card } from './actKaifuTaskItem.layout'
 import { weeks } from './weekQuests'
 
 /** In higher windows the ship lies lower by this share of the room, under more sky. */
@@ -31,26 +30,17 @@ function sail(week: number): NewbieTabComp {
   return bgSp.node.add(NewbieTabComp, { title, bgSp, warningNode, lock, opens, grounds })
 }
 
-const card = { w: 500, h: 232 }
-
-function task(): ActKaifuItem {
-  const item = taskCard('quest', card, ActKaifuItem)
-  const place = { x: card.w / 2 - 66, y: card.h / 2 - 46 }
-  item.points = label('points', { size: 23, bold: true, outline: 2, color: color.gold, anchorX: 0, ...place })
-  const sun = sprite('sun', { picture: 'quests/score', w: 40, h: 40, x: place.x - 24, y: place.y })
-  const veil = item.node.children.indexOf(item.mask)
-  item.node.addChild(item.points.node, veil)
-  item.node.addChild(sun.node, veil)
-  return item
-}
-
 export default () => {
   const tabContainer = node('weeks', {}, ...weeks.map(sail))
   const score = label('lbScore', { ...letters, size: 64, x: -636, y: -26 })
   const actSorceNode = chestTrack('track', rail)
   const lastlyIcon = questChest('lastly', { w: 137, x: 618 })
   Object.assign(lastlyIcon.lbScore, { ...letters, size: 34 })
-  const actTaskCtrl = questList('tasks', { w: 1604, h: card.h, y: -304, gap: 26, raw: 1 }, task)
+  const actTaskCtrl = questList(
+    'tasks',
+    { w: 1604, h: card.h, y: -304, gap: 26, raw: 1 },
+    'prefabs/win/activity/actKaifuTaskItem',
+  )
   actTaskCtrl.ctrl.alginHorizonCenter = true
   const runtimeIcon = sprite('runtimeIcon', { w: 52, h: 52 })
   const reward = richText('richText', { size: 25, bold: true })

@@ -1,13 +1,11 @@
 import { label, layout, node, sprite } from '#engine'
 import { questList } from '#features/quest/pieces/questList.pieces'
-import { questRow } from '#features/quest/pieces/questRow.pieces'
 import { tabStrip } from '#ui/look/frames'
 import { color } from '#ui/look/look'
-import { BattlepassTaskItem } from './BattlepassTaskItem'
 import { BattlepassTaskView } from './BattlepassTaskView'
 import { BattlepassWeekBtn } from './BattlepassWeekBtn'
+import { row } from './bpPassTaskItem.layout'
 
-const row = { w: 1152, h: 108 }
 const side = { maxWidth: 200, size: 21, bold: true, outline: 2, align: 'center', x: 654 } as const
 
 function week(_: unknown, i: number): BattlepassWeekBtn {
@@ -23,8 +21,10 @@ function week(_: unknown, i: number): BattlepassWeekBtn {
 
 export function passTasks(): BattlepassTaskView {
   const tabGroup = tabStrip('kinds', { w: 140, h: 56, x: -784, y: -6 })
-  const dailyCtrl = questList('tasks', { w: row.w, h: 356, x: -52, y: -176, gap: 8 }, () =>
-    questRow('task', row, BattlepassTaskItem),
+  const dailyCtrl = questList(
+    'tasks',
+    { w: row.w, h: 356, x: -52, y: -176, gap: 8 },
+    'prefabs/win/battlepass/bpPassTaskItem',
   )
   const weekLabel = label('week', { ...side, lineHeight: 34, color: color.gold, y: -196 })
   const resetLabel = label('reset', { ...side, lineHeight: 34, color: color.text, y: -284 })

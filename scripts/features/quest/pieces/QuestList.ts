@@ -1,11 +1,13 @@
 import { Component } from '#engine'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import type { QuestRow } from './QuestRow'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
+import { QuestRow } from './QuestRow'
 
 /** Tasks in a list. A redraw keeps the rows and the place in the list, so that no tap gets lost. */
 export class QuestList extends Component {
   ctrl!: ListViewCtrl
-  make!: () => QuestRow
+  /** Of a row. */
+  prefab = ''
   private readonly rows = new Map<number, QuestRow>()
 
   /** While the player looks at them, tasks keep their places: no tap may hit the wrong one. New ones come last. */
@@ -26,7 +28,8 @@ export class QuestList extends Component {
     rows.clear()
     ctrl.removeAllItems(isNew, false)
     for (const id of questIds) {
-      const row = kept.get(id) ?? this.make()
+      const row = kept.get(id) ?? createPrefabNode(this.prefab)?.need(QuestRow)
+      if (!row) continue
       kept.delete(id)
       rows.set(id, row)
       ctrl.addItem(row.node)

@@ -81,7 +81,7 @@ test('time online goes on before the eyes of the player', async () => {
 
 test('a list keeps its rows while their order changes', async () => {
   const world = await startWidgets({ quests: [quest(31), quest(32), quest(33)] })
-  const list = show(questList('list', { w: 1168, h: 500 }, questRow))
+  const list = show(questList('list', { w: 1168, h: 500 }, 'prefabs/win/quest/dailyQuestItem'))
   const { ctrl } = list
   const ids = [31, 32, 33]
   list.show(inClaimOrder(ids), true)

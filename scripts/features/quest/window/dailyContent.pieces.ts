@@ -2,14 +2,12 @@ import { words_ch } from '#common/texts/words_ch'
 import { Button, label, type NodeProps, node, sprite } from '#engine'
 import { Points } from '#features/quest/pieces/Points'
 import { questList } from '#features/quest/pieces/questList.pieces'
-import { questRow } from '#features/quest/pieces/questRow.pieces'
 import { RewardItemComp } from '#features/quest/rewards/RewardItemComp'
 import { doubleTapSeconds } from '#ui/controls/buttons/doubleTap'
 import { reachDown, spreadDown } from '#ui/look/frames'
 import { across } from '#ui/look/higher'
 import { color, commonButton, letters } from '#ui/look/look'
 import { DailyContent } from './DailyContent'
-import { DailyQuestItemComp } from './DailyQuestItemComp'
 
 /** What a chest is drawn for; larger ones are scaled. */
 const chestSize = 64
@@ -89,9 +87,7 @@ function week() {
 export function dailyContent(): DailyContent {
   const { root: today, ...dayParts } = day()
   const { root: thisWeek, ...weekParts } = week()
-  const dailyCtrl = questList('quests', { w: 1168, h: 520, x: -192, y: -192 }, () =>
-    questRow('quest', {}, DailyQuestItemComp),
-  )
+  const dailyCtrl = questList('quests', { w: 1168, h: 520, x: -192, y: -192 }, 'prefabs/win/quest/dailyQuestItem')
   const getAllBtn = commonButton('getAll', { text: words_ch.btl_getAll, w: 348, h: 80, size: 30, x: 602, y: -402 })
   const veil = reachDown(sprite('veil', { picture: 'kit/scrim', w: 2400, h: 536, y: -183 }))
   const root = node('daily', { active: false }, veil, today, reachDown(dailyCtrl), spreadDown(thisWeek), getAllBtn)
