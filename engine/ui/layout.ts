@@ -2,6 +2,7 @@ import { make } from '#engine/nodes/build'
 import { arrangeLater } from '#engine/nodes/changes'
 import { drawn } from '#engine/nodes/component'
 import type { Node } from '#engine/nodes/node'
+import { pictured } from './sprite'
 
 /**
  * Puts its active children side by side, one below the other, or into a grid. Their place across the row or column is
@@ -110,4 +111,4 @@ export class Layout extends drawn({
   }
 }
 
-export const layout = make(Layout)
+export const layout = pictured(make(Layout))

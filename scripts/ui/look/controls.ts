@@ -5,7 +5,9 @@ import {
   Align,
   Button,
   EditBox,
+  type Kid,
   label,
+  layout,
   Mask,
   type NodeProps,
   node,
@@ -34,7 +36,7 @@ function pickerLook(isWide: boolean) {
     const look = { one: 76, step: 76, h: 56 }
     return isWide
       ? { ...look, ones: 104, steps: 186, ends: 268, field: { w: 120 } }
-      : { ...look, ones: 44, steps: 130, ends: 216, field: { w: 92, x: -110, y: -70 } }
+      : { ...look, ones: 44, steps: 130, ends: 216, field: { w: 92, x: -110, y: -66 } }
   }
   const look = { one: 52, h: 46 }
   return isWide
@@ -82,17 +84,22 @@ export function countSelect(name: string, { w = 610, ...props }: NodeProps = {})
   return picker
 }
 
-/** How many, for how much, and the button that buys, one below the other; `offer` says what is sold. */
+/**
+ * How many, for how much, and the button that buys, one below the other; `offer` says what is sold. What belongs to the
+ * price stands beside it.
+ */
 export function buyRow(
   name: string,
   { text = words_ch.btn_buy, ...props }: NodeProps & { text?: string } = {},
+  ...besidePrice: Kid[]
 ): BuyRow {
-  // On phones the number lies between the picker's buttons and the one that buys.
-  const [pickerY, priceY, buyY] = GameCore.isNative ? [87, 17, -57] : [62, 11, -49]
-  const picker = countSelect('countSelect', { w: 312, y: pickerY })
-  const price = Object.assign(priceview(), { y: priceY })
-  const buyBtn = commonButton('buyBtn', { text, w: 312, h: 66, size: 28, y: buyY })
-  return node(name, { w: 312, h: 176, ...props }, picker, price, buyBtn).add(BuyRow, {
+  const picker = countSelect('countSelect', { w: 312 })
+  const price = priceview()
+  const buyBtn = commonButton('buyBtn', { text, w: 312, h: 66, size: 28 })
+  const total = node('total', { w: 312, h: price.height }, price, ...besidePrice)
+  // On phones the number is a field between the picker's buttons and the one that buys.
+  const look = { dir: 'column', gapY: apart(12, 22) } as const
+  return layout(name, { ...look, ...props }, picker, total, buyBtn).node.add(BuyRow, {
     countSelect: picker,
     priceview: price.need(PriceViewComp),
     buyBtn,
@@ -124,7 +131,7 @@ export const forcesWidth = () => 3 * apart(62, minThumbSize)
 
 /** One toggle for each force; without a chosen one all are meant. */
 export function forceToggles(name: string, props: NodeProps = {}): ToggleGroup {
-  const w = GameCore.isNative ? 54 : 46
+  const w = apart(46, 54)
   const toggles = [1, 2, 3, 4].map((force, i) => {
     const ring = sprite('chosen', { picture: 'kit/chip_ready', w: w + 12, h: w + 12, active: false }).node
     const sign = sprite('sign', { picture: `base/baseui/force_${force}`, w, h: w })

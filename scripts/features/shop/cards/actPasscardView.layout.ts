@@ -1,4 +1,3 @@
-import { GameCore } from '#core/GameCore'
 import { label, layout, type Node, type NodeProps, node, sprite } from '#engine'
 import { section } from '#ui/look/frames'
 import { sink, tall } from '#ui/look/higher'
@@ -22,7 +21,7 @@ function card(name: 'week' | 'month', title: string, data: DailyCard, x: number)
   const setting = sprite('setting', { picture: 'kit/quality_4', w: 200, h: 200, ...prize }).node
   const [daily, dailyPlaces] = places(`daily${Name}Reward`, { y: -86 }, -6)
   const timeLabel = label(`${name}LeftTime`, { size: 19, bold: true, color: color.good, outline: 2, y: -172 })
-  const desc = label('desc', { size: 18, color: color.text, w: 490, align: 'center', y: GameCore.isNative ? 38 : 20 })
+  const desc = label('desc', { size: 18, color: color.text, w: 490, align: 'center', anchorY: 0, y: 8 })
   const hint = label('words', { text: '首次充值，另有首充好礼', size: 17, bold: true, color: 0xfff3e0, outline: 1.5 })
   const firstHint = sprite(
     `${name}Charge`,

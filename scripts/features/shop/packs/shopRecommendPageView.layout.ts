@@ -1,10 +1,10 @@
-import { GameCore } from '#core/GameCore'
 import { Align, Blocker, Button, label, layout, Mask, type NodeProps, node, sprite } from '#engine'
 import { discountTag, oldPrice } from '#features/shop/shelf/price.pieces'
 import { LayoutComp } from '#ui/lists/LayoutComp'
 import { hangPage, hold, listView, page, section } from '#ui/look/frames'
 import { atFoot } from '#ui/look/higher'
 import { color, commonButton, gilded, layer, panel, roundButton, rule } from '#ui/look/look'
+import { apart } from '#ui/look/phones'
 import { NotchScreenAdapter } from '#ui/screen/NotchScreenAdapter'
 import { ReachDown } from '#ui/screen/ReachDown'
 import { Spread } from '#ui/screen/Spread'
@@ -68,7 +68,7 @@ export default () => {
   const price = Object.assign(priceview(), { y: 1, scale: 1.25 })
   const btn = commonButton('btn', { kind: 'second', w: 258, h: 66, y: -150 }, price)
   const reward = rewardView()
-  const allSize = GameCore.isNative ? 66 : 44
+  const allSize = apart(44, 66)
   const all = roundButton('all', 'present', { w: allSize, x: 141 - allSize / 2, y: 164 })
   const offer = panel(
     'offer',

@@ -18,10 +18,6 @@ import type { PriceComp } from './PriceComp'
 
 const { STBattlePass } = gameconf.ShopType
 const { SBPTCurrency, SBPTBattlePassCoin } = gameconf.ShopBuyPriceType
-/** Where the name lies alone, and over the limit. */
-const nameAt = { alone: -72, overLimit: -62 }
-/** Two lines of the larger letters of phones are higher. */
-const nameOnPhones = { alone: -72, overLimit: -44 }
 
 /** A good on the shelf. The window sets `isSpecial` before the row, and calls `onSecond`. */
 export class ShopCommonItem extends Component {
@@ -103,8 +99,6 @@ export class ShopCommonItem extends Component {
     this.buyLimitLabel.text = StringUtils.Format(text, bought, row.BuyLimitCount)
     this.activate = !isSoldOut(row)
     this.buyLimitNode.active = ShopDataMgr.isBuyLimit(row) && this.activate
-    const { alone, overLimit } = GameCore.isNative ? nameOnPhones : nameAt
-    this.shopName.node.y = this.buyLimitNode.active ? overLimit : alone
   }
 
   updatePriceView(): void {

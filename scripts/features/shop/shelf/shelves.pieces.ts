@@ -1,6 +1,5 @@
 // The page of goods: shelves, and the chosen good beside them.
-import { GameCore } from '#core/GameCore'
-import { label, node, sprite } from '#engine'
+import { label, layout, node, sprite } from '#engine'
 import { buyRow } from '#ui/look/controls'
 import { hold, listView, page } from '#ui/look/frames'
 import { tall } from '#ui/look/higher'
@@ -14,13 +13,8 @@ import { ShopItemInfoComp } from './ShopItemInfoComp'
 export const side = { w: 360, h: 768, x: 596, y: page.top - 8 - 384 }
 
 function info(): ShopItemInfoComp {
-  // The picker is higher on phones.
-  const up = GameCore.isNative ? 26 : 0
   const stage = sprite('stage', { y: 185 }).node
-  const { node: countdownNode, words: countdownLabel } = countdown('countdown', {
-    w: GameCore.isNative ? 216 : 190,
-    y: up + 26,
-  })
+  const { node: countdownNode, words: countdownLabel } = countdown('countdown', { w: 216 })
   const shopItemName = label('shopItemName', {
     ...gilded,
     size: 29,
@@ -29,7 +23,6 @@ function info(): ShopItemInfoComp {
     w: 330,
     fit: 'shrink',
     align: 'center',
-    y: up - 12,
   })
   const desc = label('desc', {
     size: 16,
@@ -39,19 +32,22 @@ function info(): ShopItemInfoComp {
     lineHeight: 25,
     fit: 'clamp',
     align: 'center',
-    h: 50,
-    y: up - 62,
+    h: 56,
   })
-  const ctrl = listView(
-    'pack',
-    { w: 300, h: 76, y: up - 144 },
-    { raw: 1, itemWidth: 72, itemHeight: 72, alginHorizonCenter: true },
-  )
-  const row = buyRow('buying', { y: -274 })
+  const ctrl = listView('pack', { w: 300, h: 76 }, { raw: 1, itemWidth: 72, itemHeight: 72, alginHorizonCenter: true })
+  const originPrice = oldPrice('originPrice', { x: 92 })
+  const row = buyRow('buying', { anchorY: 0, y: -360 }, originPrice)
   const { priceview, countSelect, buyBtn } = row
-  const originPrice = oldPrice('originPrice', { x: 92, y: GameCore.isNative ? -257 : -263 })
-  const parts = [stage, countdownNode, shopItemName, desc, rule('rule', { w: 300, y: up - 98 }), ctrl, row, originPrice]
-  return tall(panel('shopItemInfo', side, ...parts), [], [row, originPrice]).node.add(ShopItemInfoComp, {
+  const words = layout(
+    'words',
+    { dir: 'column', gapY: 6, anchorY: 0, y: row.node.y + row.node.height + 6 },
+    countdownNode,
+    shopItemName,
+    desc,
+    rule('rule', { w: 300 }),
+    ctrl,
+  )
+  return tall(panel('shopItemInfo', side, stage, words, row), [], [row]).node.add(ShopItemInfoComp, {
     stage: stage.add(RuntimeImg),
     countdownNode,
     countdownLabel,

@@ -32,7 +32,7 @@ export function shopCell<Cell extends ShopCommonItem>(kind: new () => Cell): Cel
   })
   const shopName = tileName('shopName', { size: 21, w: 204, fit: 'shrink' })
   const buyLimitLabel = richText('buyLimitLabel', { size: 14 })
-  const buyLimitNode = node('buyLimit', { y: -88 }, buyLimitLabel)
+  const words = layout('words', { dir: 'column', anchorY: 0, y: -99 }, shopName, buyLimitLabel)
   const price = priceview()
   const originPrice = oldPrice('originPrice')
   const plaque = sprite(
@@ -58,8 +58,7 @@ export function shopCell<Cell extends ShopCommonItem>(kind: new () => Cell): Cel
     frame,
     countdownNode,
     shopItemCountLabel,
-    shopName,
-    buyLimitNode,
+    words,
     plaque,
     lockNode,
     bpIcon,
@@ -77,7 +76,7 @@ export function shopCell<Cell extends ShopCommonItem>(kind: new () => Cell): Cel
     disableIcon,
     buySold,
     selectedIcon,
-    buyLimitNode,
+    buyLimitNode: buyLimitLabel.node,
     buyLimitLabel,
     priceview: price.need(PriceViewComp),
     originPrice,
