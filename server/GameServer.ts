@@ -62,7 +62,7 @@ export class GameServer {
   /** New accounts of one visitor: many people may share his address, but nobody fills the disk. */
   readonly newcomers = new RateLimiters(2000, 0.2)
   readonly random: Random
-  readonly outbox = new Outbox(() => this.store.settle())
+  readonly outbox = new Outbox(() => this.store.flush())
   /** Who has been here since the start. */
   private readonly players = new Map<number, Player>()
   /** Players whose connection broke a moment ago, and how to stop waiting for them. */
@@ -106,7 +106,7 @@ export class GameServer {
     const end = performance.now() + roundMs
     while (this.unvisited.length && performance.now() < end) {
       const player = this.unvisited.pop()!
-      if (player.isOnline) this.outbox.settled(() => this.visit(player))
+      if (player.isOnline) this.outbox.saveThenSend(() => this.visit(player))
     }
     if (this.unvisited.length) this.later(roundPauseMs, () => this.visitSome())
   }
@@ -197,7 +197,7 @@ export class GameServer {
     player.session = null
     player.account.lastSeen = this.now
     // When a proxy ends, hundreds leave at once: whoever is still here does not wait until all of them are written.
-    this.later(randomInt(maxLastSeenDelayMs), () => this.store.keep(player.account))
+    this.later(randomInt(maxLastSeenDelayMs), () => this.store.save(player.account))
     this.tell('a farewell', feature => feature.away?.(player))
     const leave = () => {
       this.awaited.delete(player)
@@ -266,7 +266,7 @@ export class GameServer {
 
   /** A fault in one place stays there. */
   guard(what: string, run: () => void): void {
-    this.outbox.settled(() => {
+    this.outbox.saveThenSend(() => {
       try {
         run()
       } catch (error) {

@@ -52,7 +52,7 @@ export class Player {
    * it at the next login.
    */
   tell<T extends Message>(type: MessageType<T>, message: Init<NoInfer<T>>): void {
-    this.server.store.keep(this.account)
+    this.server.store.save(this.account)
     this.show(type, message)
   }
 

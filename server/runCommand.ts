@@ -18,7 +18,7 @@ export function runCommand(game: GameServer, line: string, user_id?: number): st
   const player = chosen === undefined ? game.online.at(-1) : game.player(chosen)
   if (!player) return 'No such player is online.'
   let said = 'Done.'
-  game.outbox.settled(() => {
+  game.outbox.saveThenSend(() => {
     try {
       said = command.run(player, args) ?? said
       // What follows from it, such as tasks that are done now, need not wait for the next second.
@@ -27,7 +27,7 @@ export function runCommand(game: GameServer, line: string, user_id?: number): st
       console.error(`${name} failed:`, error)
       said = 'The command failed.'
     }
-    game.store.keep(player.account)
+    game.store.save(player.account)
   })
   return said
 }

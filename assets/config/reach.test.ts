@@ -4,7 +4,7 @@ import { ClientQuestTagType, FunctionId } from '#common/GameEnum'
 import type { ItemPair, QuestConfRow } from '#common/tables/rows'
 import { gameconf } from '#schema/messages'
 import { conditions } from '#server/features/questConditions'
-import { levelToDo, levelToUse } from '#server/goods/reach'
+import { levelToDo, levelToUse } from '#server/inventory/reach'
 import { rows } from '#server/tables'
 import { unlockLevel } from '#server/unlocks'
 

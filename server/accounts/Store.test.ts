@@ -38,11 +38,11 @@ test('a cancelled account whose last battle ends stays away after the server was
   const store = new Store(file)
   const staying = store.create('a')
   const going = store.create('b')
-  for (const account of [staying, going]) store.keep(account)
-  await store.settle()
+  for (const account of [staying, going]) store.save(account)
+  await store.flush()
   store.remove(going)
-  for (const account of [staying, going]) store.keep(account)
-  await store.settle()
+  for (const account of [staying, going]) store.save(account)
+  await store.flush()
   const next = new Store(file)
   expect(loginsOf(next)).toEqual(['a'])
   // Nobody gets the number of somebody who was here before.
@@ -54,14 +54,14 @@ test('an account that changes a hundred times at once is written down once, as i
   const file = join(newFolder(), 'accounts.mdb')
   const store = new Store(file)
   const account = store.create('a')
-  await store.settle()
+  await store.flush()
   let written = 0
   const get = () => ++written
   Object.defineProperty(account.state, 'maxDecks', { enumerable: true, get })
   const told = Array.from({ length: 100 }, (_, i) => {
     account.state.lastNumber = i + 1
-    store.keep(account)
-    return store.settle()
+    store.save(account)
+    return store.flush()
   })
   await told[0]
   expect(written).toBe(1)
@@ -75,7 +75,7 @@ test('others play on while large accounts are written, and what concerns two of 
   const file = join(newFolder(), 'accounts.mdb')
   const store = new Store(file)
   const [payer, slow, receiver] = ['a', 'b', 'c'].map(login => store.create(login)) as [Account, Account, Account]
-  await store.settle()
+  await store.flush()
   let second: Promise<void> | undefined
   const get = () => {
     for (const end = performance.now() + 20; performance.now() < end; );
@@ -89,9 +89,9 @@ test('others play on while large accounts are written, and what concerns two of 
   const change = (accounts: Account[], lastNumber: number) => {
     for (const account of accounts) {
       account.state.lastNumber = lastNumber
-      store.keep(account)
+      store.save(account)
     }
-    return store.settle()
+    return store.flush()
   }
   await change([payer, slow, receiver], 1)
   const database = openDatabase(file)
@@ -161,7 +161,7 @@ test.each<[string, (file: string) => void]>([
   expect(saved.getCount()).toBeGreaterThanOrEqual(30)
   await saved.close()
   third.create('new')
-  await third.settle()
+  await third.flush()
   await third.close()
   expect(told.mock.calls.join()).toContain('.broken')
   told.mockRestore()
@@ -245,7 +245,7 @@ test('of a damaged file whoever came after the copy stays, and who cancelled his
   const second = new Store(file)
   second.remove(second.find('a3')!)
   second.create('new')
-  await second.settle()
+  await second.flush()
   await second.close()
   // Somebody else's account is damaged, wherever it was written.
   const bytes = readFileSync(file)
@@ -278,8 +278,8 @@ test('what a player has comes back from the database as it was, whether or not a
   }
   for (const change of [() => fight(2), () => level(8), () => fight(3)]) {
     change()
-    store.keep(account)
-    await store.settle()
+    store.save(account)
+    await store.flush()
     const next = new Store(file)
     expect(next.find('a')!.state).toEqual(state)
     await next.close()
@@ -303,24 +303,24 @@ test('of what players share only the entry that changes is written, and older se
   const account = store.create('a')
   const guilds = store.touch('guilds')
   Object.assign(guilds, { 1: guild('one'), 2: guild('two') })
-  await store.settle()
+  await store.flush()
   let written = 0
   Object.defineProperty(guilds[2]!, 'deeds', { enumerable: true, get: () => ++written })
   store.touch('guilds', 1).info.name = 'first'
-  store.keep(account)
-  await store.settle()
+  store.save(account)
+  await store.flush()
   expect([written, whole()]).toEqual([0, ['one', 'two']])
 
   // The server was killed, and the next one writes another entry.
   vi.useFakeTimers({ toFake: ['setInterval'] })
   const next = new Store(file, features)
   expect(namesIn(next)).toEqual(['first', 'two'])
-  next.keep(next.find('a')!)
-  await next.settle()
+  next.save(next.find('a')!)
+  await next.flush()
   expect(whole()).toEqual(['first', 'two'])
   next.touch('guilds', 2).info.name = 'second'
-  next.keep(next.find('a')!)
-  await next.settle()
+  next.save(next.find('a')!)
+  await next.flush()
   vi.advanceTimersByTime(3_600_000)
   vi.useRealTimers()
   await expect.poll(whole).toEqual(['first', 'second'])
@@ -332,8 +332,8 @@ test('of what players share only the entry that changes is written, and older se
   await older.close()
   const newer = new Store(file, features)
   expect(namesIn(newer)).toEqual(['older'])
-  newer.keep(newer.find('a')!)
-  await newer.settle()
+  newer.save(newer.find('a')!)
+  await newer.flush()
   const last = new Store(file, features)
   expect(namesIn(last)).toEqual(['older'])
   expect(last.world.rooms).toEqual({ last: 7 })

@@ -56,8 +56,8 @@ export class Store {
       const entries = readOldFile(oldFile)
       if (!entries) return
       this.takeOver(entries)
-      this.keepAll()
-      this.settle()
+      this.saveAll()
+      this.flush()
     } catch (error) {
       console.error(`The accounts in ${oldFile} cannot be read:`, error)
     }
@@ -87,7 +87,7 @@ export class Store {
   private async copy(): Promise<void> {
     if (this.isFull) return
     this.shared.touchAll()
-    await this.settle()
+    await this.flush()
     if (!this.isFull) this.file?.copy()
   }
 
@@ -133,7 +133,7 @@ export class Store {
       state,
     }
     this.enter(account)
-    this.keep(account)
+    this.save(account)
     this.queue?.add(lastUser)
     return account
   }
@@ -141,13 +141,13 @@ export class Store {
   addLogin(account: Account, login: string): void {
     account.logins.push(login)
     this.byLogin.set(login, account)
-    this.keep(account)
+    this.save(account)
   }
 
   remove(account: Account): void {
     this.byId.delete(account.user_id)
     for (const login of account.logins) this.byLogin.delete(login)
-    this.keep(account)
+    this.save(account)
   }
 
   private newState(): PlayerState {
@@ -165,25 +165,25 @@ export class Store {
   }
 
   /** The account has changed: with what is told next, this is written down. */
-  keep({ user_id }: Account): void {
+  save({ user_id }: Account): void {
     this.queue?.add(user_id)
   }
 
   /** Also what changed without a word. */
-  private keepAll(): void {
+  private saveAll(): void {
     this.shared.touchAll()
     for (const key of this.keys()) this.queue?.add(key)
   }
 
   /** Writes down what has changed, and answers when that is done. Nobody hears of it before. */
-  settle(): Promise<void> | undefined {
-    return this.queue?.settle()
+  flush(): Promise<void> | undefined {
+    return this.queue?.flush()
   }
 
   /** Saves for the last time: another server may use the file from now on. */
   async close(): Promise<void> {
     clearInterval(this.copyTimer)
-    this.keepAll()
+    this.saveAll()
     await this.queue?.close()
     const { isFull } = this
     this.queue = undefined

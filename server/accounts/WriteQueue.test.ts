@@ -29,7 +29,7 @@ function begin() {
   const queue = new WriteQueue(file, reserve)
   const change = (...keys: Key[]) => {
     for (const key of keys) queue.add(key)
-    return queue.settle()
+    return queue.flush()
   }
   /** The next write begins, and ends like this. */
   const end = async (way: 'done' | 'failed') => {
@@ -44,7 +44,7 @@ test('what changes during a write is written by one more, and whoever changes no
   const first = change(1, 2)
   await expect.poll(() => written).toEqual([[1, 2]])
   const later = [change(2), change(3), change(2)]
-  expect(queue.settle()).toBeUndefined()
+  expect(queue.flush()).toBeUndefined()
   await end('done')
   await first
   await end('done')

@@ -15,7 +15,7 @@ const retryDelayMs = 3000
 export class WriteQueue {
   /** By its key all that is not written yet, with its bytes if it was encoded since it changed. */
   private readonly changed = new Map<Key, Binary | undefined>()
-  /** Something was added since `settle` was called last. */
+  /** Something was added since `flush` was called last. */
   private hasNews = false
   /** The write that is on its way, and the one that takes along whatever comes until then. */
   private writing: Promise<void> | undefined
@@ -39,7 +39,7 @@ export class WriteQueue {
   }
 
   /** Answers when all is written that was added since the last time; at once if nothing was, or nothing can be. */
-  settle(): Promise<void> | undefined {
+  flush(): Promise<void> | undefined {
     if (!this.hasNews || this.isStuck) return undefined
     this.hasNews = false
     return this.writeNext()

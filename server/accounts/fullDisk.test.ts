@@ -61,7 +61,7 @@ test('whoever pays at the moment when nothing can be written any more has not pa
   })
   const client = await TestClient.login(server.port)
   const { result } = await client.ask(cmsg.CReqPayCreateOrder, cmsg.CRespPayCreateOrder, diamonds)
-  await server.game.store.settle()
+  await server.game.store.flush()
   renameSync(folder, away)
   writeFileSync(folder, '')
   expect(server.game.store.isFull).toBe(false)

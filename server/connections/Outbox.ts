@@ -13,11 +13,11 @@ export class Outbox {
   /** Of each connection the last delivery that waits until something is written down. */
   private readonly held = new Map<object, Promise<void>>()
 
-  /** `settle` writes down what has changed, and answers with nothing if nothing has. */
-  constructor(private readonly settle: () => Promise<void> | undefined) {}
+  /** `flush` writes down what has changed, and answers with nothing if nothing has. */
+  constructor(private readonly flush: () => Promise<void> | undefined) {}
 
   /** Nobody hears of what happens here before it is written down. */
-  settled(run: () => void): void {
+  saveThenSend(run: () => void): void {
     if (this.deliveries) {
       run()
       return
@@ -28,12 +28,12 @@ export class Outbox {
       run()
     } finally {
       this.deliveries = null
-      this.deliver(deliveries, this.settle())
+      this.deliver(deliveries, this.flush())
     }
   }
 
   /** Sends once what happens here is written down, and in order: what the same connection is told later waits as well. */
-  whenSettled(to: object, send: () => void): void {
+  sendWhenSaved(to: object, send: () => void): void {
     if (this.deliveries) this.deliveries.push({ to, send })
     else this.deliver([{ to, send }])
   }

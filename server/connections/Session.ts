@@ -119,7 +119,7 @@ export class Session {
   close(): void {
     const close = () => {
       this.isOver = true
-      this.server.outbox.whenSettled(this, () => this.latency.carry(0, () => this.socket.close()))
+      this.server.outbox.sendWhenSaved(this, () => this.latency.carry(0, () => this.socket.close()))
     }
     if (this.waiting) this.waiting.push(close)
     else close()
@@ -165,7 +165,7 @@ export class Session {
       this.socket.send(frame)
       this.receipts.count(frame.length)
     }
-    this.server.outbox.whenSettled(this, () => this.latency.carry(slowness.get(this.server) ?? 0, send))
+    this.server.outbox.sendWhenSaved(this, () => this.latency.carry(slowness.get(this.server) ?? 0, send))
   }
 
   private onData(data: Buffer, isBinary: boolean): void {
@@ -195,7 +195,7 @@ export class Session {
 
   private guard(name: RequestName, run: () => void): void {
     try {
-      this.server.outbox.settled(run)
+      this.server.outbox.saveThenSend(run)
     } catch (error) {
       console.error(`the answer to ${name} failed:`, error)
       this.drop()
@@ -230,16 +230,16 @@ export class Session {
       console.error(`${name} failed:`, error)
       return errors.serverFault
     }
-    const keep = () => {
-      if (this.account && !isTransient(name)) this.server.store.keep(this.account)
+    const save = () => {
+      if (this.account && !isTransient(name)) this.server.store.save(this.account)
     }
     try {
       const answer = this.handle(name, request)
-      return answer instanceof Promise ? answer.catch(failed).finally(keep) : answer
+      return answer instanceof Promise ? answer.catch(failed).finally(save) : answer
     } catch (error) {
       return failed(error)
     } finally {
-      keep()
+      save()
     }
   }
 

@@ -1,7 +1,7 @@
 import { gameconf, gamedef } from '#schema/messages'
 import type { Exchange } from '#server/battle/rules/exchange'
-import { amount, firstItemOfType, take } from '#server/goods/bag'
-import { freeTimes, takeFreeTime } from '#server/goods/privileges'
+import { amount, firstItemOfType, take } from '#server/inventory/bag'
+import { freeTimes, takeFreeTime } from '#server/inventory/privileges'
 import type { Player } from '#server/Player'
 
 const free = ['FreeChangeHandCardTimes', gamedef.UserCounterType.UCT_TODAY_FREE_CHANGE_HAND_CARD_USED_TIMES] as const

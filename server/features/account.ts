@@ -199,7 +199,7 @@ export default {
       if (!name.trim() || !age) return errors.badIdNumber
       account.state.birthday = birthday
       account.state.user.age = age
-      server.store.keep(account)
+      server.store.save(account)
     },
     CReqLogin(session, { user_id }) {
       const { server } = session

@@ -1,6 +1,6 @@
 import type { QuestConfRow } from '#common/tables/rows'
 import { gameconf } from '#schema/messages'
-import { levelToDo } from '#server/goods/reach'
+import { levelToDo } from '#server/inventory/reach'
 import type { Player } from '#server/Player'
 import { rows } from '#server/tables'
 import { conditions } from './questConditions'

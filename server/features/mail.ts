@@ -3,13 +3,13 @@ import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { monday } from '#server/dates'
 import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
-import { diamondId, firstItemOfType, goldId, take } from '#server/goods/bag'
-import { give } from '#server/goods/give'
-import { sendMail } from '#server/goods/sendMail'
-import { legible, oneLine } from '#server/legible'
+import { diamondId, firstItemOfType, goldId, take } from '#server/inventory/bag'
+import { give } from '#server/inventory/give'
+import { sendMail } from '#server/inventory/sendMail'
 import type { Player } from '#server/Player'
 import { hears, type Person } from '#server/people/people'
 import { robot, robots } from '#server/people/robots'
+import { oneLine, sanitized } from '#server/sanitized'
 import { rows } from '#server/tables'
 import { writeBack } from './chat/replies'
 import { governed, conf as guildConf } from './guild/guilds'
@@ -137,7 +137,7 @@ const fellowsOf = ({ state, server }: Player) =>
 
 /** To a friend, or to the whole guild. */
 function write(player: Player, { receiver_id, subject, content, send_type }: cmsg.CReqMailSend): number {
-  const text = legible(content).trim()
+  const text = sanitized(content).trim()
   if (!text || text.length > (conf()?.MailContentMaxLength ?? 300) || subject.length > 20) return errors.chatTooLong
   const isToFriend = send_type === FRIEND
   if (isToFriend && !isFriend(player, receiver_id)) return errors.notFriend

@@ -4,8 +4,8 @@ import type { Account } from '#server/accounts/Account'
 import { logOut } from '#server/connections/logOut'
 import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
-import { tellUser } from '#server/goods/growth'
 import { isHoliday } from '#server/holidays'
+import { tellUser } from '#server/inventory/growth'
 
 declare module '#server/accounts/Account' {
   interface PlayerState {

@@ -3,7 +3,7 @@ import type { QuestConditionConfRow } from '#common/tables/rows'
 import { daySeconds } from '#common/time/seconds'
 import { gameconf, gamedef } from '#schema/messages'
 import { today } from '#server/dates'
-import { amount } from '#server/goods/bag'
+import { amount } from '#server/inventory/bag'
 import type { Player } from '#server/Player'
 import { rows } from '#server/tables'
 

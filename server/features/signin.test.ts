@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { diamondId } from '#server/goods/bag'
 import type { RunningServer } from '#server/index'
+import { diamondId } from '#server/inventory/bag'
 import { rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'

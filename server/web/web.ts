@@ -3,7 +3,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { visitorOf } from '#server/connections/visitor'
 import { errors } from '#server/errors'
 import { register } from '#server/features/account'
-import { refusesReports } from '#server/features/faults'
+import { refusesReports } from '#server/features/faultInjection'
 import { openOrder, outcomes, settle } from '#server/features/shop/payment'
 import type { GameServer } from '#server/GameServer'
 import { perServer } from '#server/perServer'
@@ -74,8 +74,8 @@ async function takeRegistration(visit: Visit): Promise<void> {
   const form = new URLSearchParams(await bodyOf(request))
   const error = await register(server, visitorOf(request), form.get('name') ?? '', form.get('password') ?? '')
   const text = registrationTexts[error] ?? '账号或密码不符合要求。'
-  server.outbox.settled(() => {
-    server.outbox.whenSettled(response, () => show(visit, registerPage(text)))
+  server.outbox.saveThenSend(() => {
+    server.outbox.sendWhenSaved(response, () => show(visit, registerPage(text)))
   })
 }
 

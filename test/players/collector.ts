@@ -2,7 +2,7 @@
 import type { ShopItemConfRow } from '#common/tables/rows'
 import { cmsg, gameconf } from '#schema/messages'
 import { leftOf, limit } from '#server/features/shop/goods'
-import { amount, diamondId, goldId, itemRow } from '#server/goods/bag'
+import { amount, diamondId, goldId, itemRow } from '#server/inventory/bag'
 import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
 import type { TestClient } from '#server/testClient'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { FunctionId } from '#common/GameEnum'
 import { conditions } from '#server/features/questConditions'
-import { levelToDo, levelToUse } from '#server/goods/reach'
+import { levelToDo, levelToUse } from '#server/inventory/reach'
 import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
 import { unlockLevel } from '#server/unlocks'

@@ -1,4 +1,4 @@
-import type { Clock } from './Waits'
+import type { Clock } from './AnswerTimers'
 
 /** Nobody keeps a battle open for ever. */
 const maxReadingSeconds = 120

@@ -1,15 +1,15 @@
 import { daySeconds } from '#common/time/seconds'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Role } from '#server/battle/state/Role'
+import type { AnswerTimers, Clock } from './AnswerTimers'
 import type { Countdown } from './Countdown'
-import type { Clock, Waits } from './Waits'
 
 /** A battle waits for its only player for so long. Many newcomers never come back. */
 const maxAbsenceMs = 2 * daySeconds * 1000
 
 type Reason =
   /** Whoever is there has still to see what led to the next question. */
-  | { why: 'showing'; callOff: () => void }
+  | { why: 'playback'; callOff: () => void }
   /** The only player reads a lesson. The time for his answer stands still. */
   | { why: 'lesson'; reader: Role }
   /** The only player is away, maybe for days. */
@@ -23,7 +23,7 @@ export class Standstill {
   constructor(
     private readonly battle: Battle,
     private readonly clock: Clock,
-    private readonly waits: Waits,
+    private readonly timers: AnswerTimers,
     private readonly countdown: Countdown,
     /** Tells a player that his time stands still, or goes on. */
     private readonly tell: (role: Role, is_pause: boolean) => void,
@@ -33,17 +33,17 @@ export class Standstill {
     return this.reason?.why
   }
 
-  show(seconds: number, then: () => void): void {
+  awaitPlayback(seconds: number, then: () => void): void {
     const callOff = this.clock.later(seconds * 1000, () => {
       this.reason = null
       then()
     })
-    this.stopFor({ why: 'showing', callOff })
+    this.stopFor({ why: 'playback', callOff })
   }
 
   read(reader: Role): void {
     this.reason = { why: 'lesson', reader }
-    this.waits.pause(reader, this.countdown.stop(), () => this.stopReading())
+    this.timers.pause(reader, this.countdown.stop(), () => this.stopReading())
     this.tell(reader, true)
   }
 
@@ -52,7 +52,7 @@ export class Standstill {
     const { reader } = this.reason
     this.reason = null
     this.battle.waited += this.countdown.goOn()
-    this.waits.renew(reader)
+    this.timers.renew(reader)
     this.tell(reader, false)
   }
 
@@ -83,6 +83,6 @@ export class Standstill {
   private stopFor(reason: Reason): void {
     if (this.reason && 'callOff' in this.reason) this.reason.callOff()
     this.reason = reason
-    this.waits.stop()
+    this.timers.stop()
   }
 }

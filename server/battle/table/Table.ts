@@ -6,14 +6,14 @@ import { unmask } from '#server/battle/rules/figures'
 import type { Ask, Choice, Steps } from '#server/battle/state/asks'
 import type { Battle, Listener } from '#server/battle/state/Battle'
 import type { Role } from '#server/battle/state/Role'
+import { AnswerTimers, type Clock } from './AnswerTimers'
 import { Attendance } from './Attendance'
 import { Countdown } from './Countdown'
+import { PlaybackEstimate } from './PlaybackEstimate'
 import { QuestionNumbers } from './QuestionNumbers'
 import { replay } from './replay'
 import { resultsOf } from './results'
-import { Showing } from './Showing'
 import { Standstill } from './Standstill'
-import { type Clock, Waits } from './Waits'
 import { withTimeLeft } from './withTimeLeft'
 
 const { PLAYER_STATE_NORMAL, PLAYER_STATE_DISCONNECTED, PLAYER_STATE_ESCAPE, PLAYER_STATE_AFK } = logicmsg.PlayerState
@@ -33,9 +33,9 @@ export class Table {
   /** Seats without an entry belong to computers. */
   private readonly people: ReadonlyMap<Role, Attendance>
   private readonly watchers = new Map<Guest, Role>()
-  private readonly waits: Waits
+  private readonly timers: AnswerTimers
   /** What is still seen by people at the table, and from behind the seats of computers. */
-  private readonly showings: Map<Role, Showing>
+  private readonly playbacks: Map<Role, PlaybackEstimate>
   /** For how many seconds the present question was put off. */
   private rested = 0
   private asked: Ask | null = null
@@ -54,10 +54,10 @@ export class Table {
   ) {
     game.isPaced = true
     this.people = new Map([...guests.keys()].map(role => [role, new Attendance()]))
-    this.showings = new Map([...guests.keys()].map(role => [role, new Showing(role)]))
+    this.playbacks = new Map([...guests.keys()].map(role => [role, new PlaybackEstimate(role)]))
     this.numbers = new QuestionNumbers(game)
     this.countdown = new Countdown(clock)
-    this.waits = new Waits(game, clock, {
+    this.timers = new AnswerTimers(game, clock, {
       isPresent: role => !!this.people.get(role)?.isPlaying,
       secondsLeft: () => this.countdown.left,
       isSeen: () => this.watchers.size > 0 || [...this.people].some(([role, { hasLeft }]) => !role.isDead || !hasLeft),
@@ -65,7 +65,7 @@ export class Table {
       late: role => this.decideLate(role),
       decide: (role, idea) => this.step(() => this.game.decide(role, idea)),
     })
-    this.standstill = new Standstill(game.battle, clock, this.waits, this.countdown, (role, is_pause) =>
+    this.standstill = new Standstill(game.battle, clock, this.timers, this.countdown, (role, is_pause) =>
       this.hear(role, logicmsg.CNotifyPauseOrContinueGame, { is_pause }),
     )
   }
@@ -79,7 +79,7 @@ export class Table {
     const message = this.numbers.addTo(type, told)
     if (type === logicmsg.CNotifyTurn) for (const person of this.people.values()) person.isAwake = false
     if (!this.people.get(role)?.isAbsent) this.guests.get(role)?.show(type, message)
-    this.showings.get(role)?.hear(type, message)
+    this.playbacks.get(role)?.hear(type, message)
     for (const [guest, watched] of this.watchers) if (watched === role) guest.show(type, message)
   }
 
@@ -146,7 +146,7 @@ export class Table {
       // Whatever the others did, the player would have to watch it first.
       if (!game.answer(next!, null)) game.answer(next!, game.ask!.idea(next!))
     }
-    this.forgetShown()
+    this.forgetPlayback()
     if (this.standstill.why !== 'end') game.interject(run(happening))
     this.goOn()
   }
@@ -177,7 +177,7 @@ export class Table {
     const giveUp = () => (person.isAbsent ? this.leave(role) : this.wake(role))
     if (this.rests && isMissed && !role.isDead) this.standstill.rest(giveUp)
     else if (this.standstill.why === 'absence') this.wake(role)
-    else this.waits.renew(role)
+    else this.timers.renew(role)
   }
 
   /** The player's connection broke. The seat waits for a while, unless the computer plays there already. */
@@ -240,14 +240,14 @@ export class Table {
   watch(guest: Guest, role: Role): void {
     this.unwatch(guest)
     this.watchers.set(guest, role)
-    if (!this.showings.has(role)) this.showings.set(role, new Showing(role))
+    if (!this.playbacks.has(role)) this.playbacks.set(role, new PlaybackEstimate(role))
     this.show(role, guest)
   }
 
   unwatch(guest: Guest): void {
     const role = this.watchers.get(guest)
     this.watchers.delete(guest)
-    if (role && !this.guests.has(role) && ![...this.watchers.values()].includes(role)) this.showings.delete(role)
+    if (role && !this.guests.has(role) && ![...this.watchers.values()].includes(role)) this.playbacks.delete(role)
   }
 
   announce(results: readonly cmsg.CNotifyGameOver.Result[]): void {
@@ -285,32 +285,32 @@ export class Table {
     if (this.game.winners) {
       this.close()
       this.finish(this.game.winners)
-    } else if (why === 'showing' || why === 'absence') return
+    } else if (why === 'playback' || why === 'absence') return
     else if (this.game.isAboutToAsk) this.askLater()
     else if (this.game.ask !== this.asked) {
       this.asked = this.game.ask
       this.standstill.stopReading()
       this.countdown.begin(this.asked?.seconds)
-      this.waits.begin(this.rested)
-    } else this.waits.update()
+      this.timers.begin(this.rested)
+    } else this.timers.update()
   }
 
   /** A question comes when everybody who is there has seen what led to it. */
   private askLater(): void {
     this.standstill.stopReading()
-    const left = [...this.showings].map(([role, { seconds }]) => (this.people.get(role)?.isAbsent ? 0 : seconds))
+    const left = [...this.playbacks].map(([role, { seconds }]) => (this.people.get(role)?.isAbsent ? 0 : seconds))
     const seconds = this.battle.isOpen ? Math.max(0, ...left) : 0
     const raise = () => {
       this.rested = seconds
-      this.forgetShown()
+      this.forgetPlayback()
       this.step(() => this.game.raise())
     }
-    if (seconds > 0) this.standstill.show(seconds, raise)
+    if (seconds > 0) this.standstill.awaitPlayback(seconds, raise)
     else raise()
   }
 
-  private forgetShown(): void {
-    for (const showing of this.showings.values()) showing.rest()
+  private forgetPlayback(): void {
+    for (const playback of this.playbacks.values()) playback.reset()
   }
 
   /** The time is up. What need not be answered was let pass; anything else the computer decides. */

@@ -6,8 +6,8 @@ import type { Exchange } from '#server/battle/rules/exchange'
 import { take } from '#server/battle/rules/moves'
 import type { Role } from '#server/battle/state/Role'
 import { gods } from '#test/battles/gods'
+import { PlaybackEstimate } from './PlaybackEstimate'
 import { handOfPartner, wish } from './partners'
-import { Showing } from './Showing'
 import { type Guest, Table } from './Table'
 
 const healing = 13
@@ -18,7 +18,7 @@ const { PLAYER_STATE_AFK, PLAYER_STATE_NORMAL, PLAYER_STATE_TRUSTEESHIP } = logi
 /** A table in fast motion, with a person in the first seat who only listens, or with computers alone. */
 function sit(mode: number, seats: number, exchange?: Exchange, people = 1, rests = false) {
   // He has seen everything at once.
-  vi.spyOn(Showing.prototype, 'seconds', 'get').mockReturnValue(0)
+  vi.spyOn(PlaybackEstimate.prototype, 'seconds', 'get').mockReturnValue(0)
   const heard: Message[] = []
   const guest: Guest = { show: (type, message) => heard.push(new type(message)) }
   const game = createGame({

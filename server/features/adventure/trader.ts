@@ -1,7 +1,7 @@
 import type { ShopItemConfRow } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { errors } from '#server/errors'
-import { diamondId } from '#server/goods/bag'
+import { diamondId } from '#server/inventory/bag'
 import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
 import { eventRow } from './places'

@@ -5,10 +5,10 @@ import type { Feature } from '#server/Feature'
 import { teamOf } from '#server/features/match/teams/Team'
 import { advance } from '#server/features/quests'
 import { roomOf } from '#server/features/rooms/Room'
-import { payForLine } from '#server/goods/payForLine'
-import { oneLine } from '#server/legible'
+import { payForLine } from '#server/inventory/payForLine'
 import type { Player } from '#server/Player'
 import { hears, person, personOf } from '#server/people/people'
+import { oneLine } from '#server/sanitized'
 import { say } from '#server/say'
 import { row, rows } from '#server/tables'
 import { commands } from './commands'
@@ -72,7 +72,7 @@ function keepForAbsent(line: gamedef.ChatMessage, hearer: Player, speaker: Playe
   const { state, account, server } = hearer
   if (hearer.isOnline || !hears(hearer, speaker.id)) return
   state.missedLines = [...state.missedLines, line].slice(-maxMissedLines)
-  server.store.keep(account)
+  server.store.save(account)
 }
 
 function speak(player: Player, request: cmsg.CReqSendChatMessage): number {

@@ -1,6 +1,6 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { firstItemOfType, itemRow } from '#server/goods/bag'
-import { tellUser } from '#server/goods/growth'
+import { firstItemOfType, itemRow } from '#server/inventory/bag'
+import { tellUser } from '#server/inventory/growth'
 import type { Player } from '#server/Player'
 import { rows } from '#server/tables'
 

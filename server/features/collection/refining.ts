@@ -2,7 +2,7 @@ import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
 import { advance } from '#server/features/quests'
-import { goldId, take } from '#server/goods/bag'
+import { goldId, take } from '#server/inventory/bag'
 import type { Player } from '#server/Player'
 import { row, rows } from '#server/tables'
 

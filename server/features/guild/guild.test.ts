@@ -7,8 +7,8 @@ import { cmsg, gameconf, type Init, type Message, type MessageType } from '#sche
 import { Store } from '#server/accounts/Store'
 import { errors } from '#server/errors'
 import { features } from '#server/features/index'
-import { itemRow } from '#server/goods/bag'
 import type { RunningServer } from '#server/index'
+import { itemRow } from '#server/inventory/bag'
 import { rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
@@ -80,7 +80,7 @@ test('the guild hears at once when a member takes another name', async () => {
   const { member } = await founder.next(cmsg.CNotifyUpdateGuildMember)
   expect(member.map(({ nickname }) => nickname)).toEqual(['北风'])
   // Nothing of those who hear it has changed that would have to be written down.
-  const kept = vi.spyOn(server.game.store, 'keep')
+  const kept = vi.spyOn(server.game.store, 'save')
   tellMember(server.game, guildOf(founder), other.id)
   expect(kept).not.toHaveBeenCalled()
 })

@@ -6,11 +6,11 @@ import type { Feature } from '#server/Feature'
 import { guildTasks } from '#server/features/guildTasks'
 import { claimAll, dropQuests, openQuests } from '#server/features/quests'
 import type { GameServer } from '#server/GameServer'
-import { take } from '#server/goods/bag'
-import { payForLine } from '#server/goods/payForLine'
-import { oneLine } from '#server/legible'
+import { take } from '#server/inventory/bag'
+import { payForLine } from '#server/inventory/payForLine'
 import type { Player } from '#server/Player'
 import { person, personOf } from '#server/people/people'
+import { oneLine } from '#server/sanitized'
 import {
   conf,
   found,

@@ -1,7 +1,7 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { weekNumber } from '#server/dates'
 import type { GameServer } from '#server/GameServer'
-import { levelAt } from '#server/goods/growth'
+import { levelAt } from '#server/inventory/growth'
 import type { Player } from '#server/Player'
 import { person } from '#server/people/people'
 import { rows } from '#server/tables'

@@ -6,7 +6,7 @@ import type { Feature } from '#server/Feature'
 import { deckFault, remainingDecks } from '#server/features/decks'
 import { placeInTournament } from '#server/features/ranking/rankings'
 import type { GameServer } from '#server/GameServer'
-import { sendMail } from '#server/goods/sendMail'
+import { sendMail } from '#server/inventory/sendMail'
 import type { Player } from '#server/Player'
 import { row } from '#server/tables'
 

@@ -1,6 +1,6 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Played } from '#server/contests/Contest'
-import { amount, firstItemOfType, take } from '#server/goods/bag'
+import { amount, firstItemOfType, take } from '#server/inventory/bag'
 import { noteBattle } from '#server/ladders/ladderRecord'
 import { rankAt, starsOf } from '#server/ladders/ranks'
 import { ladderOf } from '#server/ladders/seasons'

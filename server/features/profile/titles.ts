@@ -2,7 +2,7 @@ import { gameconf } from '#schema/messages'
 import type { Feature } from '#server/Feature'
 import { grantingItem } from '#server/features/collection/grants'
 import { lastGuide } from '#server/features/guide'
-import { stock } from '#server/goods/give'
+import { stock } from '#server/inventory/give'
 import type { Player } from '#server/Player'
 import { feats, titles } from '#server/people/robots'
 

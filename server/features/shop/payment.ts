@@ -9,10 +9,10 @@ import { praisePlayer } from '#server/features/guild/logs'
 import { advance } from '#server/features/quests'
 import { newSeason } from '#server/features/vip'
 import type { GameServer } from '#server/GameServer'
-import { diamondId } from '#server/goods/bag'
-import { give } from '#server/goods/give'
-import { activateVip, addVipExp, tellUser } from '#server/goods/growth'
-import { sendMail } from '#server/goods/sendMail'
+import { diamondId } from '#server/inventory/bag'
+import { give } from '#server/inventory/give'
+import { activateVip, addVipExp, tellUser } from '#server/inventory/growth'
+import { sendMail } from '#server/inventory/sendMail'
 import type { Player } from '#server/Player'
 import { perServer } from '#server/perServer'
 import { deliver, excess, goodsOf, isAdvancedPass, isFor, refusal, shopRow } from './goods'
@@ -102,7 +102,7 @@ function order(player: Player, request: cmsg.CReqPayCreateOrder) {
   const own: Order = { shop_item_id, goods, count, price: price * count, pay_channel, isPaid: false }
   state.orders[order_no] = own
   buyers(server).set(order_no, player.account.user_id)
-  server.store.keep(player.account)
+  server.store.save(player.account)
   payByItself(server, order_no, own)
   return {
     pay_channel,
@@ -139,10 +139,10 @@ const unwritten = new WeakSet<Order>()
 /** Changes an order, and is done once that is written down. */
 const change = ({ server, account }: Player, own: Order, run: () => void) =>
   new Promise<void>(done => {
-    server.outbox.settled(() => {
+    server.outbox.saveThenSend(() => {
       run()
-      server.store.keep(account)
-      server.outbox.whenSettled(own, done)
+      server.store.save(account)
+      server.outbox.sendWhenSaved(own, done)
     })
   })
 

@@ -41,7 +41,7 @@ interface Host {
 }
 
 /** Gives everybody who is asked his time: people until it is up, computers as long as they seem to think. */
-export class Waits {
+export class AnswerTimers {
   private readonly timers = new Map<Role, () => void>()
   /** It has nothing to do with the chance of the battle. */
   private readonly pace = new Random(1)

@@ -5,7 +5,7 @@ import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
 
 /** A table that has more to show hurries. */
-const maxShowingSeconds = 6
+const maxPlaybackSeconds = 6
 
 const { CNotifyDuelResult, CNotifyGameRound, CNotifyUpdatePKResultData, CNotifyUseCard, CNotifyUseSpell } = logicmsg
 const { UPDATE } = CNotifyUpdatePKResultData.UpdateType
@@ -22,7 +22,7 @@ function flight(type: MessageType, told: Partial<logicmsg.CNotifyUseSpell>): num
 }
 
 /** What a player has still to see of what happened since the last question. It follows how his table shows a battle. */
-export class Showing {
+export class PlaybackEstimate {
   /** The times run from the last question on. */
   private at = 0
   private readonly until: Record<Step, number> = { cause: 0, blow: 0 }
@@ -32,7 +32,7 @@ export class Showing {
 
   get seconds(): number {
     const { cause, blow } = this.until
-    return Math.min(maxShowingSeconds, Math.max(this.at, cause, blow) + this.verdicts)
+    return Math.min(maxPlaybackSeconds, Math.max(this.at, cause, blow) + this.verdicts)
   }
 
   hear(type: MessageType, told: object): void {
@@ -61,7 +61,7 @@ export class Showing {
   }
 
   /** Everything was seen. */
-  rest(): void {
+  reset(): void {
     this.at = 0
     this.until.cause = 0
     this.until.blow = 0
