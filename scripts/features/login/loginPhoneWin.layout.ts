@@ -12,7 +12,6 @@ import {
   rule,
   scrim,
   titlePlate,
-  well,
   windowRoot,
 } from '#ui/look/look'
 import { apart, minThumbSize, thumbed } from '#ui/look/phones'
@@ -33,7 +32,7 @@ function otherWay(name: string, glyph: string, text: string): { root: Node; butt
 }
 
 /** A text that is a button, with room for the larger letters of phones. */
-function textButton(name: string, text: string, props: NodeProps): Node {
+function textButton(name: string, text: string, props?: NodeProps): Node {
   const made = node(name, { w: 160, h: 44, ...props }, label('words', { text, size: 17, color: color.gold }))
   made.add(Button)
   return made
@@ -63,7 +62,7 @@ function byPhone() {
   const btnCode = commonButton('send', { text: '获取', kind: 'second', w: 156, h: 64, x: 192, y: 33 })
   const btnLogin = commonButton('login', { text: '进入游戏', w: width, h: 72, y: -53, size: 30 })
   // The larger letters of phones begin farther left.
-  const [consentX, consentY] = GameCore.isNative ? [14 - width / 2, -125] : [30 - width / 2, -121]
+  const [consentX, consentY] = [(GameCore.isNative ? 14 : 30) - width / 2, -123]
   const consent = checkBox('consent', { w: 44, x: consentX, y: consentY })
   const { words, pages } = privacyText('links', {
     text: `${GameCore.isNative ? '' : '我'}已阅读并同意${agreementLink}与${policyLink}`,
@@ -116,21 +115,20 @@ export default () => {
       ? inLines('验证码填任意六位数字；', '137、139开头的号码已有进度')
       : '测试服务器：任意六位数字都可作为验证码',
     size: 17,
+    lineHeight: 26,
     color: color.good,
     w: 600,
     align: 'center',
-    h: GameCore.isNative ? 62 : 26,
   }).node
   const plain = commonButton('plain', { text: '测试账号登录', kind: 'second', w: 200, h: 48, size: 18 })
-  const faq = textButton('faq', words_ch.bind_faq, { x: GameCore.isNative ? 168 : 186 })
+  const faq = textButton('faq', words_ch.bind_faq)
   const note = label('text', {
     text: inLines('收不到验证码？', '请检查短信是否被拦截'),
     size: 16,
+    lineHeight: 23,
     color: color.label,
     align: 'left',
     most: 340,
-    anchorX: 0,
-    x: -width / 2 + 20,
   })
   const close = closeButton({ x: 310, y: 7 })
   const box = layout(
@@ -143,7 +141,7 @@ export default () => {
     testNote,
     plain,
     others.root,
-    well('help', { w: width, h: GameCore.isNative ? 92 : 56 }, note, faq),
+    layout('help', { picture: 'kit/well', dir: 'column', pad: 8, w: width }, layout('line', { gapX: 70 }, note, faq)),
     node('foot', { w: width, h: 18 }),
   )
   box.node.add(Sprite, { picture: 'kit/panel' })

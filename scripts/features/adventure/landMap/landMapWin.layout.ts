@@ -1,4 +1,3 @@
-import { GameCore } from '#core/GameCore'
 import { label, layout, node, opacity, richText, sprite } from '#engine'
 import { behind, framed, fullScreen, hang, hold, listView, section } from '#ui/look/frames'
 import { sink, tall } from '#ui/look/higher'
@@ -62,19 +61,17 @@ function mapInfo() {
 }
 
 function traits() {
-  // Phones have higher lines.
-  const up = GameCore.isNative ? 26 : 0
-  const traitSign = sprite('sign', { w: 68, h: 68, x: -206 })
-  const traitLabel = richText('trait', { size: 18, lineHeight: 27, maxWidth: 408, anchorX: 0, x: -158, y: -16 })
-  const title = { text: '地区特性', font: 'serif', bold: true, size: 21, color: color.gold } as const
-  const box = sprite(
+  const inline = { anchorX: 0, x: -204 }
+  const traitSign = sprite('sign', { w: 68, h: 68 })
+  const traitLabel = richText('trait', { size: 18, lineHeight: 27, maxWidth: 408, ...inline })
+  const title = label('title', { text: '地区特性', font: 'serif', bold: true, size: 21, color: color.gold, ...inline })
+  const words = layout('words', { dir: 'column', gapY: 6, w: 408 }, title, traitLabel)
+  const box = layout(
     'mapInfoLeft',
-    { picture: 'kit/tip', w: 520, h: 124 + 2 * up },
-    traitSign,
-    label('title', { ...title, anchorX: 0, x: -158, y: 34 + up }),
-    traitLabel,
+    { picture: 'kit/tip', dir: 'column', pad: 16, w: 520, anchorY: 0 },
+    layout('trait', { gapX: 14 }, traitSign, words),
   )
-  return { mapInfoLeft: hold('left', opacity('traits', { x: -516, y: up - 362 }, box)), traitSign, traitLabel }
+  return { mapInfoLeft: hold('left', opacity('traits', { x: -516, y: -424 }, box)), traitSign, traitLabel }
 }
 
 export default () => {

@@ -1,7 +1,6 @@
 // The home of a guild: its banner before the sun, those who lead it beside it, the fire that signing in feeds.
 
 import { words_ch } from '#common/texts/words_ch'
-import { GameCore } from '#core/GameCore'
 import { Button, button, label, layout, type Node, node, sprite } from '#engine'
 import { fire, guildBanner, hallX, listTabs, nameRibbon } from '#features/guild/hall.pieces'
 import noFlag from '#ui/controls/marks/noFlag.layout'
@@ -32,7 +31,7 @@ function chief(role: string, side: -1 | 1): { figure: Node; view: GuildChief } {
   const nameLabel = label('name', { size: 20, bold: true })
   const plate = sprite(
     'chief',
-    { picture: 'kit/chip', w: GameCore.isNative ? 256 : 222, h: 44, x: hallX + side * 318, y: -126 },
+    { picture: 'kit/chip', w: 256, h: 44, x: hallX + side * 318, y: -126 },
     layout('words', { gapX: 8 }, label('role', { text: role, size: 17, bold: true, color: color.gold }), nameLabel),
   ).node
   return { figure, view: plate.add(GuildChief, { god: god.add(RuntimeImg), fire: brazier, plate, nameLabel }) }

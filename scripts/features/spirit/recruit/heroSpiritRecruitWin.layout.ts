@@ -1,5 +1,4 @@
-import { GameCore } from '#core/GameCore'
-import { layout, node, richText, Skeleton, sprite } from '#engine'
+import { layout, node, richText, Skeleton } from '#engine'
 import { drawButtons } from '#features/shop/recruit/drawButtons.pieces'
 import { cover, framed, fullScreen, hang, hold } from '#ui/look/frames'
 import { atFoot } from '#ui/look/higher'
@@ -31,7 +30,7 @@ export default () => {
     hold('right', pool),
     hold('right', rates),
     atFoot(draws.content),
-    hold('left', sprite('vip', { picture: 'kit/chip', w: 372, h: GameCore.isNative ? 70 : 44, x: -590, y: -392 }, vip)),
+    hold('left', layout('vip', { picture: 'kit/chip', dir: 'column', pad: 9, w: 372, x: -590, y: -392 }, vip)),
   )
   frame.root.addChild(sky, 0)
   cover(frame, sky)
