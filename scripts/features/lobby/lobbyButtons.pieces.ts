@@ -1,11 +1,11 @@
 // The buttons that only the lobby has.
 
 import type { WarningEvent } from '#common/GameEnum'
-import { GameCore } from '#core/GameCore'
 import type { LobbyButton } from '#core/LobbyButton'
 import { Button, type Kid, type Layout, label, layout, type Node, type NodeProps, node, Opacity, sprite } from '#engine'
 import { WarningComponent } from '#ui/controls/marks/WarningComponent'
 import { color, gilded } from '#ui/look/look'
+import { apart } from '#ui/look/phones'
 import { ActIconItem } from './ActIconItem'
 import { BtnFunComp } from './BtnFunComp'
 
@@ -88,7 +88,7 @@ export function plateButton(name: string, { text, functionId, picture = '' }: Bu
   const id = functionId ?? 0
   const made = sprite(
     nameOf(name, id),
-    { picture: 'lobby/plate', w: 160, h: GameCore.isNative ? 74 : 60 },
+    { picture: 'lobby/plate', w: 160, h: apart(60, 74) },
     sprite('icon', { picture, w: 36, h: 36, x: -44 }),
     label('text', { text, size: text.length > 3 ? 19 : 22, bold: true, outline: 1.5, x: 20 }),
   ).node

@@ -23,7 +23,7 @@ import { WarningComponent } from '#ui/controls/marks/WarningComponent'
 import { guide } from '#ui/guide/overlay.pieces'
 import currencyBar from '#ui/look/currencyBar'
 import { color, namedButton, panel, roundButton, well } from '#ui/look/look'
-import { vipSign } from '#ui/look/phones'
+import { apart, minThumbSize, vipSign } from '#ui/look/phones'
 import { canvas } from '#ui/look/scene'
 import { marquee } from '#ui/marquee/marquee.pieces'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -222,7 +222,7 @@ function chat() {
 
 /** Currencies and the system buttons, in the corner above every window. */
 function banner() {
-  const systemStep = GameCore.isNative ? 87 : 64
+  const systemStep = apart(64, minThumbSize)
   const round = (name: string, glyph: string, text: string, x: number) =>
     namedButton(name, text, glyph, { w: 56, x, y: 1 })
   const mail = round('mail', 'envelope', '邮件', 222 - systemStep)

@@ -1,7 +1,6 @@
 import { WarningType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import type { HeroSkinConfRow } from '#common/tables/rows'
-import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, clamp, Label, type Node, type Sprite } from '#engine'
 import { badges, setMark } from '#ui/controls/marks/marks'
@@ -14,7 +13,7 @@ import { besideSign } from './movingSign.pieces'
 /** Letters of a name that have room beside each other; a longer one parts after that of the hero. */
 const oneLine = () => (readable() > 17 ? 6 : 8)
 /** The ribbon grows upwards with the name. */
-const ribbon = { foot: -115, heights: () => [40, GameCore.isNative ? 78 : 58] } as const
+const ribbon = { foot: -115, heights: () => [40, Math.max(58, 2.8 * readable())] } as const
 
 /** The tile of a hero's skin. */
 export class HeroSkinComp extends Component {

@@ -1,4 +1,3 @@
-import { GameCore } from '#core/GameCore'
 import { label, type NodeProps, node, sprite } from '#engine'
 import { chosenGlow, missingMark, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -13,7 +12,7 @@ export default () => {
   const picture = sprite('picture', size).node
   const frame = sprite('frame', size)
   const skin_name = label('skinName', { size: 17, bold: true, w: 144, h: 36, maxWidth: 144, align: 'center' })
-  const ribbon = sprite('ribbon', { picture: 'kit/chip', w: GameCore.isNative ? 152 : 138, h: 40, y: -95 }, skin_name)
+  const ribbon = sprite('ribbon', { picture: 'kit/chip', w: 152, h: 40, y: -95 }, skin_name)
   const hero_name = tileName('heroName', { w: 140, size: 20, y: -60 })
   const qualityIcon = sprite('quality', { x: -44, y: 112 })
   const dymic = movingSign({ x: 43, y: 112 })

@@ -1,11 +1,9 @@
-import { GameCore } from '#core/GameCore'
 import { label, type Node, type NodeProps, sprite } from '#engine'
 
-/** On the tiles of skins that move. Phones show its words larger. */
+/** On the tiles of skins that move. */
 export function movingSign(props: NodeProps, seenAt = 1): Node {
-  const size = GameCore.isNative ? { w: 66, h: 32 } : { w: 58, h: 28 }
   const words = label('words', { text: '动态', size: 15, seenAt, bold: true, color: 0x71ffb4 })
-  return sprite('moving', { picture: 'kit/chip', ...size, active: false, ...props }, words).node
+  return sprite('moving', { picture: 'kit/chip', w: 66, h: 32, active: false, ...props }, words).node
 }
 
 /** Without what the sign says: the rest of the name gets its room. */
