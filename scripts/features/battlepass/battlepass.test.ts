@@ -46,7 +46,7 @@ async function show({ level = 5, exp = 440, claimed = 0, items = {}, diamonds = 
     world
       .need('levels/content')
       .children.filter(cell => cell.child(row)!.child('ready')!.active)
-      .map(cell => cell.need(BattlepassLevelItem).levelData.Level)
+      .map(cell => cell.need(BattlepassLevelItem).levelData?.Level)
   return { world, server, sent, due }
 }
 

@@ -27,13 +27,14 @@ export class BattlepassLevelItem extends Component {
   way!: Node
   tabBg!: Sprite
   levelLabel!: Label
-  private row!: BattlePassLevelConfRow
+  private row: BattlePassLevelConfRow | null = null
 
-  get levelData(): BattlePassLevelConfRow {
+  get levelData(): BattlePassLevelConfRow | null {
     return this.row
   }
-  set levelData(row: BattlePassLevelConfRow) {
+  set levelData(row: BattlePassLevelConfRow | null) {
     this.row = row
+    if (!row) return
     const kind = row.Level % 2 ? '02' : '01'
     this.baseBg.picture = `popup/battlepass/bg_db_d_${kind}`
     this.advanceBg.picture = `popup/battlepass/bg_db_g_${kind}`
@@ -45,6 +46,7 @@ export class BattlepassLevelItem extends Component {
   }
 
   updateView(): void {
+    if (!this.row) return
     const { bpData } = UserDataMgr
     const { Level } = this.row
     const isReached = Level <= bpData.currentLevel
@@ -80,7 +82,7 @@ export class BattlepassLevelItem extends Component {
 
   onClick(): void {
     const { COMMON } = cmsg.CReqBattlePassGetReward.GetType
-    if (!this.baseCanReward && !this.advancedCanReward) return
+    if (!this.row || (!this.baseCanReward && !this.advancedCanReward)) return
     WebSocketMgr.instance.ReqGetBattlePassReward(this.row.Level, COMMON)
   }
 }

@@ -3,6 +3,7 @@ import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node, Sprite } from '#engine'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { TabPageView } from '#ui/windows/TabPageView'
 import { BattlepassLevelItem } from './BattlepassLevelItem'
 import type { FeaturedLevel } from './FeaturedLevel'
@@ -16,7 +17,6 @@ export class BattlepassRewardView extends TabPageView {
   specifyRewardItem!: FeaturedLevel
   /** The sign of the upper row, which has a lock. */
   advanceNode!: Sprite
-  makeItem!: () => BattlepassLevelItem
   private season = 0
   /** Of the player, when the list was last moved. */
   private level = 0
@@ -31,10 +31,11 @@ export class BattlepassRewardView extends TabPageView {
   private initRewardContent(season: number): void {
     this.season = season
     this.listCtrl.removeAllItems()
-    this.listCtrl.addTiles(
-      UserConfMgr.getSeasonLevelDatas(season) ?? [],
-      levelData => Object.assign(this.makeItem(), { levelData }).node,
-    )
+    this.listCtrl.addTiles(UserConfMgr.getSeasonLevelDatas(season) ?? [], levelData => {
+      const item = createPrefabNode('prefabs/win/battlepass/bpLevelItem')
+      if (item) item.need(BattlepassLevelItem).levelData = levelData
+      return item
+    })
     this.listCtrl.appear()
     this.updateAdvendReward()
     this.listCtrl.scrollView.node.on('ended', this.onScrollEnd, this)
@@ -75,9 +76,9 @@ export class BattlepassRewardView extends TabPageView {
   /** The next great level after those that can be seen. */
   private onScrollEnd(): void {
     this.listCtrl.refreshViewRect()
-    const seen = this.cells.filter(({ node, levelData }) => node.active && levelData.ClientRewardType)
-    const last = seen.at(-1)
-    if (last) this.feature(last.levelData.Level, last.levelData)
+    const seen = this.cells.flatMap(({ node, levelData }) => (node.active && levelData ? levelData : []))
+    const last = seen.findLast(({ ClientRewardType }) => ClientRewardType)
+    if (last) this.feature(last.Level, last)
   }
 
   private feature(level: number, last: BattlePassLevelConfRow | null = null): void {

@@ -1,74 +1,15 @@
-import { Button, label, type Node, node, type Sprite, sprite } from '#engine'
+import { label, type Node, node, type Sprite, sprite } from '#engine'
 import { borderedHero, look, ringedHead, spoken } from '#features/profile/cosmetics/look.pieces'
 import { rewardTiles } from '#features/quest/pieces/questRow.pieces'
-import { doubleTapSeconds } from '#ui/controls/buttons/doubleTap'
 import { listView } from '#ui/look/frames'
 import { gilded } from '#ui/look/look'
-import { ItemComp } from '#ui/tiles/items/ItemComp'
-import item from '#ui/tiles/items/item.layout'
-import { BattlepassLevelItem } from './BattlepassLevelItem'
 import { BattlepassRewardView } from './BattlepassRewardView'
+import { column } from './bpLevelItem.layout'
 import { FeaturedLevel } from './FeaturedLevel'
 
-const cell = { w: 122, h: 150 }
-const gap = 6
-const track = { y: -172, h: 364 }
+const trackY = -172
 /** The list ends here; what is further on slides under the edge. */
 const ends = { left: -628, right: 524 }
-/** Heights of the two rows in a column of the track; the level's number lies between them. */
-const rows = { advanced: 98, common: -98 }
-
-/** One of the two rewards of a level. */
-function reward(name: string, y: number) {
-  const ground = sprite('ground', cell)
-  const mask = sprite('mask', { picture: 'pass/taken', ...cell }).node
-  const tile = Object.assign(item(), { scale: 0.86 })
-  const ready = sprite('ready', { picture: 'pass/ready', w: cell.w + 28, h: cell.h + 28 }).node
-  const dot = sprite('dot', { picture: 'kit/dot', x: 54, y: 68 }).node
-  const root = node(name, { y }, ground, mask, ready, tile, dot)
-  return { root, ground, mask, ready, dot, tile: tile.need(ItemComp) }
-}
-
-function column(): BattlepassLevelItem {
-  const common = reward('common', rows.common)
-  const advanced = reward('advanced', rows.advanced)
-  const great = sprite('great', { picture: 'pass/great', w: 134, h: 162, y: rows.advanced }).node
-  const advanceLockNode = sprite('lock', { picture: 'pass/lock', x: 42, y: rows.advanced + 54 }).node
-  const way = sprite('way', { picture: 'kit/bar_gold', w: 56, h: 10, x: -(cell.w + gap) / 2 }).node
-  const tabBg = sprite('mark', { w: 84, h: 40 })
-  const levelLabel = label('level', { size: 22, bold: true, outline: 2, y: 1 })
-  const root = node(
-    'levelCell',
-    { w: cell.w, h: track.h },
-    advanced.root,
-    great,
-    common.root,
-    advanceLockNode,
-    way,
-    tabBg,
-    levelLabel,
-  )
-  root.add(Button, { zoom: 0.98, pause: doubleTapSeconds })
-  const made = root.add(BattlepassLevelItem, {
-    baseBg: common.ground,
-    baseItem: common.tile,
-    getBaseNode: common.ready,
-    warningBaseNode: common.dot,
-    baseMask: common.mask,
-    advanceBg: advanced.ground,
-    advancedItem: advanced.tile,
-    getAdvanceNode: advanced.ready,
-    warningAdvancedNode: advanced.dot,
-    advanceMask: advanced.mask,
-    great,
-    advanceLockNode,
-    way,
-    tabBg,
-    levelLabel,
-  })
-  root.on('click', made.onClick, made)
-  return made
-}
 
 function rowHead(name: string, sign: Sprite, y: number, tint: number): Node {
   sign.node.y = 20
@@ -92,7 +33,7 @@ function featured(): FeaturedLevel {
   const mark = sprite('mark', { picture: 'popup/battlepass/bg_qh_a', w: 130, h: 48, y: 180 })
   return sprite(
     'featured',
-    { picture: 'pass/featured', x: 654, y: track.y },
+    { picture: 'pass/featured', x: 654, y: trackY },
     advancedItem,
     portrait,
     mark,
@@ -109,19 +50,19 @@ function featured(): FeaturedLevel {
 }
 
 const edge = (x: number, side: 1 | -1) =>
-  sprite('edge', { picture: 'pass/edge', anchorX: 0, x, y: track.y, scaleX: side })
+  sprite('edge', { picture: 'pass/edge', anchorX: 0, x, y: trackY, scaleX: side })
 
 export function levelTrack(): BattlepassRewardView {
-  const listCtrl = listView('levels', { w: 1152, h: track.h, x: -52, y: track.y }, { raw: 1 })
-  listCtrl.initListCtrl(cell.w, track.h, gap, 0)
+  const listCtrl = listView('levels', { w: 1152, h: column.h, x: -52, y: trackY }, { raw: 1 })
+  listCtrl.initListCtrl(column.w, column.h, column.gap, 0)
   const specifyRewardItem = featured()
   const lock = sprite('lock', { picture: 'pass/lock', x: 26, y: -20 })
   const advanceNode = sprite('sign', { picture: 'kit/glyph_ticket', w: 62, h: 62 }, lock)
   const medal = sprite('sign', { picture: 'kit/glyph_medal', w: 62, h: 62 })
-  const view = node(
+  return node(
     'rewards',
     { active: false },
-    sprite('groove', { picture: 'kit/bar', w: 1180, h: 14, x: -50, y: track.y }),
+    sprite('groove', { picture: 'kit/bar', w: 1180, h: 14, x: -50, y: trackY }),
     listCtrl,
     edge(ends.left, 1),
     edge(ends.right, -1),
@@ -129,6 +70,4 @@ export function levelTrack(): BattlepassRewardView {
     rowHead('普通', medal, -270, 0xbfd0ff),
     specifyRewardItem,
   ).add(BattlepassRewardView, { listCtrl, specifyRewardItem, advanceNode })
-  view.makeItem = column
-  return view
 }

@@ -1,16 +1,17 @@
 import { label, layout, node, richText, sprite } from '#engine'
 import { levelTrack } from '#features/battlepass/levels/levels.pieces'
-import { passShop } from '#features/battlepass/shop/shop.pieces'
-import { passTasks } from '#features/battlepass/tasks/tasks.pieces'
+import passShop from '#features/battlepass/shop/bpShopView.layout'
+import passTasks from '#features/battlepass/tasks/bpPassTaskView.layout'
 import { barPart, behind, cover, framed, fullScreen, goldTabs, hang, hold, page, tabStrip } from '#ui/look/frames'
 import { across, atFoot, sink } from '#ui/look/higher'
 import { backdrop, commonButton, letters } from '#ui/look/look'
+import { TabPageView } from '#ui/windows/TabPageView'
 import { BattlepassWin } from './BattlepassWin'
 import { besideGod, bigReward, passFoot, passOffer } from './passStage.pieces'
 
 export default () => {
   const tabGroup = goldTabs(tabStrip('tabs', { w: 180, h: 64, x: -776, y: page.top }))
-  const pages = { 1: levelTrack(), 2: passTasks(), 3: passShop() }
+  const pages = { 1: levelTrack(), 2: passTasks().need(TabPageView), 3: passShop().need(TabPageView) }
   const nodes = Object.values(pages).map(each => each.node)
   const bigestReward = bigReward('showcase', -200, { x: 84, y: 260 })
   const buyAdvanceNode = passOffer()

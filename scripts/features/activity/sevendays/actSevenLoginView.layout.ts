@@ -34,16 +34,18 @@ function day(i: number, isLast: boolean): ActSevenLoginRewardItem {
   return made
 }
 
-export function sevenLogins(): ActSevenLoginView {
+export default () => {
   const quests = QuestDataMgr.getQuestIdsByType(gameconf.QuestType.QTNewbieSignIn) ?? []
   const actSevenLogin = quests.map((_, i) => day(i, i === quests.length - 1))
   const finalLight = node('light')
   const god = prizeOf(Math.max(0, ...quests))
-  return node(
+  const root = node(
     'logins',
     { active: false },
     ...portrait(god, finalLight, 84),
     atFoot(ribbon('name', { text: god.name, size: 42, x: 520, y: -110 }).root),
     ...actSevenLogin,
-  ).add(ActSevenLoginView, { actSevenLogin, finalLight })
+  )
+  root.add(ActSevenLoginView, { actSevenLogin, finalLight })
+  return root
 }

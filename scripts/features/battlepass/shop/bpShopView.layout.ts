@@ -33,13 +33,13 @@ function info() {
 }
 
 /** The messenger of the gods keeps it. */
-export function passShop(): BattlepassShopView {
+export default () => {
   const ctrl = listView('goods', { w: shelf.w, h: 626, x: shelf.x, y: -128 })
   ctrl.initListCtrl(228, 300, 8, 8)
   const { root: itemInfoNode, ...parts } = info()
   const level = laurelLevel('laurelLevel', { x: -686, y: -354 })
   const remainText = richText('time', { size: 21, bold: true, outline: 2.5, anchorX: 0, x: 2, y: 256 })
-  const view = node(
+  const root = node(
     'passShop',
     { active: false },
     standing('keeper', -200, [sprite('god', { picture: 'god/unarmed/赫尔墨斯', w: 600, h: 800, scale: 0.55, y: 228 })]),
@@ -51,7 +51,8 @@ export function passShop(): BattlepassShopView {
     sink(remainText, 0.6),
     atFoot(ctrl),
     atFoot(hold('right', itemInfoNode)),
-  ).add(BattlepassShopView, { ctrl, itemInfoNode, ...parts, level: level.numLabel, remainText })
+  )
+  const view = root.add(BattlepassShopView, { ctrl, itemInfoNode, ...parts, level: level.numLabel, remainText })
   view.makeCell = () => shopCell(BattlepassShopItem)
-  return view
+  return root
 }

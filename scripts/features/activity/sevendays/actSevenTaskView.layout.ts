@@ -45,7 +45,7 @@ function prize(name: string, needed: number): { root: Node; lastlyIcon: QuestChe
   return { root: root.node, lastlyIcon, another }
 }
 
-export function sevenTasks(): ActSevenTaskView {
+export default () => {
   const chests = sevenDayChests()
   const final = chests.at(-1) ?? 0
   const goddess = prizeOf(final)
@@ -60,7 +60,7 @@ export function sevenTasks(): ActSevenTaskView {
   )
   actTaskCtrl.ctrl.loose = true
   actTaskCtrl.node.add(ReachDown, { lower: 0.5 })
-  const view = node(
+  const root = node(
     'tasksPage',
     { active: false },
     ...portrait(goddess),
@@ -70,7 +70,8 @@ export function sevenTasks(): ActSevenTaskView {
     end,
     actSevenDayItem,
     actTaskCtrl,
-  ).add(ActSevenTaskView, {
+  )
+  const view = root.add(ActSevenTaskView, {
     actSevenDayItem,
     actTaskCtrl,
     actSevenNewBieItem,
@@ -79,5 +80,5 @@ export function sevenTasks(): ActSevenTaskView {
     lbScore: score.node.add(Points, { label: score }),
   })
   view.makeDay = dayTab
-  return view
+  return root
 }

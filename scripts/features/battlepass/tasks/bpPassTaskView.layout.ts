@@ -19,7 +19,7 @@ function week(_: unknown, i: number): BattlepassWeekBtn {
   )
 }
 
-export function passTasks(): BattlepassTaskView {
+export default () => {
   const tabGroup = tabStrip('kinds', { w: 140, h: 56, x: -784, y: -6 })
   const dailyCtrl = questList(
     'tasks',
@@ -30,7 +30,7 @@ export function passTasks(): BattlepassTaskView {
   const resetLabel = label('reset', { ...side, lineHeight: 34, color: color.text, y: -284 })
   const weekChildren = Array.from({ length: 5 }, week)
   const weeks = layout('weeks', { gapX: 5, x: side.x, y: -326 }, ...weekChildren).node
-  return node(
+  const root = node(
     'passTasks',
     { active: false },
     tabGroup,
@@ -40,5 +40,7 @@ export function passTasks(): BattlepassTaskView {
     weekLabel,
     resetLabel,
     weeks,
-  ).add(BattlepassTaskView, { tabGroup, dailyCtrl, weekLabel, resetLabel, weeks, weekChildren })
+  )
+  root.add(BattlepassTaskView, { tabGroup, dailyCtrl, weekLabel, resetLabel, weeks, weekChildren })
+  return root
 }
