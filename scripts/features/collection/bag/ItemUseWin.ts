@@ -53,8 +53,7 @@ export class ItemUseWin extends BaseWindow {
   /** There may be more or less of it by now. When all of it is used up, the answer closes the window. */
   protected override redraw(): void {
     const { item_id } = this._item
-    const item = UserDataMgr.itemData.getItemById(item_id)
-    if (!item) return
+    const item = UserDataMgr.itemData.getItemById(item_id) ?? this._item
     const most = this._isSold ? undefined : ItemDataMgr.getItemDataById(item_id)?.MaxUseCount
     this.itemComp.item = item
     this.countSelect.max = Math.min(item.count, most ?? item.count)
