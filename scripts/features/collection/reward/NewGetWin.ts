@@ -245,8 +245,12 @@ export class NewGetWin extends BaseWindow {
     this.lineFade = tween(fade).to(0.5, { value: 255 }).start()
   }
 
-  override goOn(): void {
+  onClickNext(): void {
     if (!this.taskQueue.executeNextTask()) this.onClose()
+  }
+
+  override goOn(): void {
+    this.onClickNext()
   }
 
   override onDestroy(): void {

@@ -247,7 +247,7 @@ export default () => {
     lb_getPrompt,
     ...others,
   })
-  jumpNode.on('touch-end', window.goOn, window)
+  jumpNode.on('touch-end', window.onClickNext, window)
   play.node.on('click', window.clickPlay, window)
   return root
 }
