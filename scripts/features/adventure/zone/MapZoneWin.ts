@@ -4,7 +4,8 @@ import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import type { Label, Node } from '#engine'
+import { type Label, type Node, type Point, stopTweens, tween } from '#engine'
+import { isEntry, openStops } from '#features/adventure/data/openStops'
 import {
   askForEvent,
   hasMedicine,
@@ -17,24 +18,47 @@ import { itemSlot, showHero } from '#features/adventure/tiles'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type gamedef } from '#schema/messages'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
+import type { FogCtrl } from './FogCtrl'
+import { keepCovered } from './keepCovered'
+import type { MapDrag } from './MapDrag'
 import type { MonsterInfoView } from './MonsterInfoView'
 import type { PartySpirit } from './PartySpirit'
 import { RunEnd } from './RunEnd'
-import type { ZoneEventItem } from './ZoneEventItem'
+import { trailLine } from './trailLine'
+import type { WatchingEyes } from './WatchingEyes'
+import { ZoneEventItem } from './ZoneEventItem'
 import type { ZoneHeroItem } from './ZoneHeroItem'
-import { ZoneMapWin } from './ZoneMapWin'
+import type { ZoneSheets } from './ZoneSheets'
 import { ZoneTab } from './ZoneTab'
 
 const { OGExpelStageTypeExit: exit, OGExpelStageTypeShop: shop } = gameconf.OuterGodsExpelStageType
 const { ItemTagTypeOGExpelBag } = gameconf.ItemTagType
+/** The party sees so far beyond the furthest stop. */
+const sightDistance = 150
+const centringSeconds = 0.2
 /** Supplies that are seen beside their bag. */
 const shownSupplies = 4
 
 /** The party on its way through a map, zone by zone. */
-export class MapZoneWin extends ZoneMapWin {
+export class MapZoneWin extends BaseWindow {
   override isFullScreen = true
   override black = 'bg/window'
+  override openingSound = ''
+  /** All that moves under the finger. */
+  zoneEventNode!: Node
+  drag!: MapDrag
+  /** Its picture, and what lies round it. */
+  zoneImg!: RuntimeImg
+  sheets!: ZoneSheets
+  stops!: Node
+  /** In the fog. */
+  eyes!: WatchingEyes
+  fogCtrl!: FogCtrl
+  /** What is seen through. */
+  frame!: Node
   titleLabel!: Label
   zoneTabNode!: Node
   zoneHero1!: ZoneHeroItem
@@ -44,11 +68,25 @@ export class MapZoneWin extends ZoneMapWin {
   supplies!: Node
   monsterView!: MonsterInfoView
   finishedNode!: Node
+  zoneEventComps: ZoneEventItem[] = []
+  /** The way that was walked, piece by piece. */
+  lineNode: Node[] = []
   zoneTabs: ZoneTab[] = []
   /** A tap before the seal is there does nothing. */
   enableFinisheClose = false
+  private mapId = 0
+  private zoneId = 0
+  /** Where the party has come in. */
+  private _enterComp: ZoneEventItem | null = null
+  /** Where the party is. */
+  private _lastOpenEventItem: ZoneEventItem | null = null
   private _selectedZoneComp: ZoneTab | null = null
   private _selectedEventItem: ZoneEventItem | null = null
+
+  override onLoad(): void {
+    this.drag.clamped = at => this.clamped(at)
+    this.zoneEventNode.on('dragged', this.updateFogPos, this)
+  }
 
   override show(mapId: number, zoneId = 0): void {
     super.show()
@@ -138,12 +176,135 @@ export class MapZoneWin extends ZoneMapWin {
     this.nextFrame(() => this.checkZoneStory())
   }
 
+  private showZone(zoneId: number): void {
+    const { mapId } = this
+    this.zoneId = zoneId
+    this.drag.isFree = false
+    stopTweens(this.zoneEventNode)
+    this.fogCtrl.reset()
+    this.initZoneEvents()
+    this.sheets.show(mapId, zoneId)
+    const { width, height } = this.zoneImg.node
+    Object.assign(this.zoneEventNode, { width, height })
+    this.locateToLastOpenEvent()
+  }
+
   private checkZoneStory(): void {
     const story = UserDataMgr.wsqzData.getStory(StoryTimeType.zone, this.mapId, this._selectedZoneComp?.zoneId)
     if (story) UserDataMgr.wsqzData.showStory(story, false, null, true)
   }
 
-  // Stops
+  // The way through a zone
+
+  private initZoneEvents(): void {
+    for (const node of [...this.stops.children, ...this.lineNode]) node.destroy()
+    this.zoneEventComps = []
+    this.lineNode = []
+    this._enterComp = this._lastOpenEventItem = null
+    for (const stage of UserDataMgr.wsqzData.getZoneStages(this.mapId, this.zoneId)) {
+      const item = createPrefabNode('adventure/prefabs/zoneEventItem')?.need(ZoneEventItem)
+      if (!item) return
+      item.stageData = stage
+      const { conf, stageId, node } = item
+      const [x, y] = conf.Position
+      Object.assign(node, { name: `stop_${stageId}`, x, y })
+      this.stops.addChild(node)
+      this.zoneEventComps.push(item)
+      if (isEntry(conf)) this._enterComp = item
+      else node.on('click', () => this.onTouchEventItem(item), this)
+    }
+    this.updateZoneEvents()
+  }
+
+  item(stageId: number): ZoneEventItem | undefined {
+    return this.zoneEventComps.find(item => item.stageId === stageId)
+  }
+
+  /** Follows what the party has done since. */
+  updateZoneEvents(): void {
+    const { wsqzData } = UserDataMgr
+    const hasStory = wsqzData.getStory(StoryTimeType.zone, this.mapId, this.zoneId) !== null
+    for (const item of this.zoneEventComps) {
+      const stage = wsqzData.getMapStage(item.stageId)
+      // The way begins at the entry, before all that is really done.
+      if (stage && item === this._enterComp) stage.finish_time ||= 1
+      // Once the party is home, everything stays as it was.
+      if (stage) item.stageData = stage
+      if (!hasStory) item.startLoopAnimation()
+    }
+    const finished = this.zoneEventComps.filter(({ stageIsFinish }) => stageIsFinish)
+    finished.sort((a, b) => a.stageData.finish_time - b.stageData.finish_time)
+    this._lastOpenEventItem = finished.at(-1) ?? null
+    this.showLine(finished)
+    this.updateEventDenseView()
+  }
+
+  private showLine(walked: readonly ZoneEventItem[]): void {
+    walked.slice(1).forEach((to, i) => {
+      const from = walked[i]!
+      if (from.hasLined) return
+      from.hasLined = true
+      this.createLine(from.node, to.node, i)
+    })
+  }
+
+  private createLine(from: Node, to: Node, earlier: number): void {
+    const line = trailLine(from, to, earlier)
+    this.zoneEventNode.addChild(line, this.zoneEventNode.children.indexOf(this.stops))
+    this.lineNode.push(line)
+  }
+
+  // The fog
+
+  private updateEventDenseView(): void {
+    const { zoneEventComps: items, _enterComp: enterComp } = this
+    const atOnce = WSQZDataMgr.getZoneData(this.zoneId)?.UnlockEventCount
+    const open = openStops(items, atOnce)
+    for (const item of items) item.isInDense = !item.stageIsFinish && !open.includes(item)
+    if (!enterComp) return
+    const away = ({ node }: ZoneEventItem) => Math.hypot(node.x - enterComp.node.x, node.y - enterComp.node.y)
+    const seen = items.filter(({ isInDense }) => !isInDense)
+    this.fogCtrl.range = Math.trunc(Math.max(...seen.map(away)) + sightDistance)
+    const hidden = items.filter(item => item.isInDense && away(item) > this.fogCtrl.range + sightDistance)
+    this.eyes.lurkAt(hidden.map(({ node }) => node))
+  }
+
+  private updateFogPos(): void {
+    if (this._enterComp) this.fogCtrl.fogPos = this._enterComp.node.toWorld(0, 0)
+    Object.assign(this.eyes.node, { x: this.zoneEventNode.x, y: this.zoneEventNode.y })
+  }
+
+  // Moving the map
+
+  /** The nearest place to which the map may be moved sideways. */
+  checkXPosIsInRect(x: number): number {
+    const { zoneLeftPadding, zoneRightPadding } = WSQZDataMgr
+    return keepCovered(x, this.frame.width, this.zoneEventNode.width, zoneLeftPadding, zoneRightPadding)
+  }
+
+  /** The nearest place to which it may be moved up and down. */
+  checkYPosIsInRect(y: number): number {
+    const { zoneTopPadding, zoneBottomPadding } = WSQZDataMgr
+    return keepCovered(y, this.frame.height, this.zoneEventNode.height, zoneTopPadding, zoneBottomPadding)
+  }
+
+  private clamped({ x, y }: Point): Point {
+    return { x: this.checkXPosIsInRect(x), y: this.checkYPosIsInRect(y) }
+  }
+
+  locateToLastOpenEvent(): void {
+    const { x = 0, y = 0 } = this._lastOpenEventItem?.node ?? {}
+    stopTweens(this.zoneEventNode)
+    tween(this.zoneEventNode)
+      .to(centringSeconds, this.clamped({ x: -x, y: -y }), 'linear', () => this.updateFogPos())
+      .call(() => {
+        this.drag.isFree = true
+        this.updateFogPos()
+      })
+      .start()
+  }
+
+  // What happens at a stop
 
   onTouchEventItem(item: ZoneEventItem): void {
     this.selectEvent(item)

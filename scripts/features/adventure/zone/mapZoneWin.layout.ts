@@ -6,11 +6,13 @@ import { behind, cover, floor, framed, fromEdge, fullScreen, hang, hold } from '
 import { commonButton, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { fog } from './fog.pieces'
+import { MapDrag } from './MapDrag'
 import { MapZoneWin } from './MapZoneWin'
 import { monsterView } from './monsterView.pieces'
 import { companion, travellers } from './party.pieces'
 import { runEnd } from './runEnd.pieces'
-import { beyondEdges } from './ZoneMapWin'
+import { WatchingEyes } from './WatchingEyes'
+import { beyondEdges, ZoneSheets } from './ZoneSheets'
 
 const pairsOfEyes = [1.1, 0.7, 0.6]
 
@@ -20,6 +22,8 @@ const sheets = (name: string, scale = 1) =>
     ([x, y]) => sprite(name, { scaleX: x ? -scale : scale, scaleY: y ? -scale : scale }).node,
   )
 
+const pictures = (nodes: readonly Node[]) => nodes.map(each => each.add(RuntimeImg))
+
 function zone() {
   // Its edges are as soft as all of it: they lie over each other.
   const haze = sheets('haze', 1.02)
@@ -28,13 +32,14 @@ function zone() {
   const eyes = node('eyes', {}, ...pairsOfEyes.map(scale => sprite('eyes', { picture: 'adventure/wsqz/eyes', scale })))
   const zoneEventNode = node('zoneEventNode', {}, ...haze, ...mirrored, picture, stops)
   const fogCtrl = fog()
+  const zoneImg = picture.add(RuntimeImg)
   return {
     zoneEventNode,
-    zoneImg: picture.add(RuntimeImg),
-    mirrored: mirrored.map(each => each.add(RuntimeImg)),
-    haze: haze.map(each => each.add(RuntimeImg)),
+    drag: zoneEventNode.add(MapDrag),
+    zoneImg,
+    sheets: zoneEventNode.add(ZoneSheets, { middle: zoneImg, mirrored: pictures(mirrored), haze: pictures(haze) }),
     stops,
-    eyes,
+    eyes: eyes.add(WatchingEyes),
     fogCtrl,
     frame: node('zone', {}, zoneEventNode, fogCtrl, eyes),
   }
