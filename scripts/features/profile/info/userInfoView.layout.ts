@@ -4,7 +4,20 @@ import { thumbed, vipSign } from '#ui/look/phones'
 
 import { WarningEvent } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
-import { Align, Button, type Label, label, layout, type Node, node, opacity, richText, Sprite, sprite } from '#engine'
+import {
+  Align,
+  Button,
+  type Label,
+  label,
+  layout,
+  type Node,
+  type NodeProps,
+  node,
+  opacity,
+  richText,
+  Sprite,
+  sprite,
+} from '#engine'
 import { anyVipLevel } from '#features/shop/data/UserVipData'
 import { WarningComponent } from '#ui/controls/marks/WarningComponent'
 import { coverLater, hangPage, hold, middle, section, spreadDown } from '#ui/look/frames'
@@ -67,18 +80,21 @@ function tip(): CollectionTip {
 }
 
 /** Number of games and share of wins, one below the other. */
-function record(x: number, y: number, most: number, scale = 1): { root: Node; games: Label; rate: Label } {
-  const games = label('games', { size: 16, most, color: color.label, anchorX: 0 })
-  const rate = label('rate', { size: 16, most, color: color.text, anchorX: 0, y: GameCore.isNative ? -28 : -23 })
-  return { root: node('record', { x, y, scale }, games, rate), games, rate }
+function record({ most, ...place }: NodeProps & { most: number }): { root: Node; games: Label; rate: Label } {
+  const look = { size: 16, lineHeight: 23, most, lines: 1, anchorX: 0 }
+  const games = label('games', { ...look, color: color.label })
+  const rate = label('rate', { ...look, color: color.text })
+  return { root: layout('record', { dir: 'column', ...place }, games, rate).node, games, rate }
 }
 
+/** Of what stands below a rank. */
+const linesY = -28
 const rankLook = { font: 'serif', bold: true, size: 28, outline: 2, anchorX: 0, y: 22, lines: 1 } as const
 /** Letters are larger on phones: signs leave them more room. */
 const cellLook = () =>
   GameCore.isNative
-    ? { sign: { w: 82, h: 82, x: -68, y: -16 }, wordsX: -30, plateW: 126, bestY: -30 }
-    : { sign: { w: 106, h: 106, x: -54, y: -16 }, wordsX: 3, plateW: 104, bestY: -16 }
+    ? { sign: { w: 62, h: 62, x: -78, y: -16 }, wordsX: -45, plateW: 140 }
+    : { sign: { w: 106, h: 106, x: -54, y: -16 }, wordsX: 3, plateW: 104 }
 const heading = (text: string) =>
   label('title', { text, font: 'serif', bold: true, size: 20, color: color.gold, y: 60 })
 
@@ -87,7 +103,7 @@ function ladderCell(title: string, x: number): { root: Node; cell: LadderCell } 
   const icon = sprite('rankIcon', sign)
   const rank = label('rank', { ...rankLook, x: x0, w: 105 - x0, fit: 'shrink', align: 'left' })
   const unranked = sprite('unranked', { picture: 'kit/silver', w: plateW, h: 36, x: x0 + plateW / 2 - 8, y: 22 }).node
-  const { root: lines, games, rate } = record(x0, -16, 106 - x0)
+  const { root: lines, games, rate } = record({ x: x0, y: linesY, most: 106 - x0 })
   const root = sprite(
     'ladder',
     { picture: 'kit/row', w: 222, h: 170, x, y: 118 },
@@ -101,41 +117,43 @@ function ladderCell(title: string, x: number): { root: Node; cell: LadderCell } 
 }
 
 function arenaCell(x: number) {
-  const { sign, wordsX: x0, bestY } = cellLook()
+  const { sign, wordsX: x0 } = cellLook()
   const cup = sprite('cup', sign)
   const name = label('name', { ...rankLook, x: x0, w: 105 - x0, fit: 'shrink', align: 'left', color: 0xffd88c })
-  const bestLook = { size: 16, color: color.text, align: 'left' } as const
-  const best = label('best', { ...bestLook, most: 106 - x0, anchorX: 0, x: x0, y: bestY })
+  const bestLook = { size: 16, lineHeight: 23, color: color.text, align: 'left' } as const
+  const best = label('best', { ...bestLook, most: 106 - x0, anchorX: 0, x: x0, y: linesY })
   const parts = [cup, heading('竞技场'), name, best]
   const root = sprite('arena', { picture: 'kit/row', w: 222, h: 170, x, y: 118 }, ...parts).node
   return { root, cup, name, best }
 }
 
+/** On phones the lines need the whole width, below the sign. */
+const battleLook = () =>
+  GameCore.isNative
+    ? { sign: { w: 36, h: 36, x: -54, y: 28 }, titleX: -30, lines: { x: -78, y: -19, most: 158 } }
+    : { sign: { w: 52, h: 52, x: -49 }, titleX: -16, lines: { x: -17, y: -10, most: 105, scale: 0.92 } }
+
 function battleCell([title, glyph]: (typeof battles)[number], i: number): { root: Node; cell: RecordCell } {
-  // On phones the lines need the whole width, below the sign.
-  const { isNative } = GameCore
-  const ringLook = isNative ? { w: 36, h: 36, x: -54, y: 25 } : { w: 52, h: 52, x: -49 }
-  const ring = sprite(
-    'ring',
-    ringLook,
-    sprite('sign', { picture: `kit/hint_${glyph}`, w: ringLook.w / 2, h: ringLook.h / 2 }),
-  )
-  const titleX = isNative ? -30 : -16
-  const words = label('title', { text: title, size: 17, bold: true, color: color.gold, anchorX: 0, x: titleX, y: 26 })
-  const { root: lines, games, rate } = isNative ? record(-78, -2, 158) : record(-17, 1, 105, 0.92)
-  const place = { x: (i - 1.5) * 173, y: -29 }
-  const root = sprite('battles', { picture: 'kit/row', w: 163, h: 98, ...place }, ring, words, lines).node
+  const { sign, titleX, lines: place } = battleLook()
+  const ring = sprite('ring', sign, sprite('sign', { picture: `kit/hint_${glyph}`, w: sign.w / 2, h: sign.h / 2 }))
+  const words = label('title', { text: title, size: 17, bold: true, color: color.gold, anchorX: 0, x: titleX, y: 29 })
+  const { root: lines, games, rate } = record(place)
+  const look = { picture: 'kit/row', w: 163, h: 98, x: (i - 1.5) * 173, y: -29 }
+  const root = sprite('battles', look, ring, words, lines).node
   return { root, cell: lines.add(RecordCell, { games, rate, ring }) }
 }
+
+/** On phones one below the other. */
+const favouriteRecord = () => (GameCore.isNative ? ({ dir: 'column', y: -124 } as const) : { gapX: 8, y: -108 })
 
 function favourite(i: number): Favourite {
   const picture = sprite('picture', { w: 129, h: 180 }).node
   const heroName = tileName('name', { w: 112, size: 21, y: -70, fit: 'shrink' })
-  const games = label('games', { size: 16, color: color.label })
-  const rate = label('rate', { size: 16, bold: true, color: color.gold, most: 58 })
+  const games = label('games', { size: 16, lineHeight: 23, color: color.label })
+  const rate = label('rate', { size: 16, lineHeight: 23, bold: true, color: color.gold })
   const frame = sprite('frame', { picture: 'kit/quality_4', w: 129, h: 180 })
   const place = { x: (i - 2) * 137, active: false }
-  const root = node('favourite', place, picture, frame, heroName, layout('record', { gapX: 8, y: -108 }, games, rate))
+  const root = node('favourite', place, picture, frame, heroName, layout('record', favouriteRecord(), games, rate))
   return root.add(Favourite, { picture: picture.add(RuntimeImg), heroName, games, rate })
 }
 
@@ -213,7 +231,7 @@ export default () => {
     ...ladderCells.map(({ root }) => root),
     arena.root,
     ...battleCells.map(({ root }) => root),
-    node('favourites', { y: -226 }, section('headline', '常用神灵', { x: -336, y: 119, w: 760 }), ...gods, noRecords),
+    node('favourites', { y: -218 }, section('headline', '常用神灵', { x: -336, y: 119, w: 760 }), ...gods, noRecords),
   )
   const root = node(
     'userInfoView',

@@ -1,5 +1,6 @@
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { DateUtils } from '#common/time/DateUtils'
+import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { DeckRow } from '#ui/tiles/decks/DeckRow'
@@ -43,7 +44,9 @@ export class BattleInfoItemComp extends Component {
     this.hero.picture = `profile/fighter/${last.hero_id}`
     this.mvp.active = is_mvp
     this.modeName.text = ModeDataMgr.getModeByid(mode_id)?.Name ?? ''
-    this.time.text = DateUtils.formatDateStringFull(game_end_time)
+    // Phones have room for the day.
+    const format = GameCore.isNative ? DateUtils.formatDateStringYMD : DateUtils.formatDateStringFull
+    this.time.text = format(game_end_time)
     this.result.picture = `base/userinfo/gameresult_${last.is_escape ? 'run' : last.result}`
     this.cards.cards = last.build_cards
     this.praises.titles = is_mvp ? last.game_title : []

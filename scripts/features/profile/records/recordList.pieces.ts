@@ -1,7 +1,6 @@
 // Somebody's battles: the victories feed the sun, the defeats the moon; the latest lie beside them.
 
 import { words_ch } from '#common/texts/words_ch'
-import { GameCore } from '#core/GameCore'
 import { type Label, label, layout, type Node, node, sprite } from '#engine'
 import noFlag from '#ui/controls/marks/noFlag.layout'
 import { comboBox } from '#ui/look/controls'
@@ -40,7 +39,7 @@ export function recordList() {
     { spacingy: 14, numPage: 12 },
   )
   const noflagNode = Object.assign(noFlag(words_ch.UserBattleInfoView), { x: listX, active: false })
-  const w = GameCore.isNative ? 172 : 150
+  const w = 172
   const groupBox = comboBox('group', { w, x: w / 2 - 545, y: 407 })
   const modeBox = comboBox('mode', { w, x: 1.5 * w - 533, y: 407 })
   const sum = node(

@@ -12,6 +12,12 @@ const margin = 18
 /** Beside the reasons. */
 const judge = { w: 272, h: 363, x: 264, y: 86 }
 
+/** On phones the reasons need more room, and what the player writes gets less. */
+const places = () =>
+  GameCore.isNative
+    ? { reasonY: 258, description: { top: -201, y: -255, h: 74 } }
+    : { reasonY: 240, description: { top: -130, y: -216, h: 126 } }
+
 /** The plate tells that not only the box can be touched. */
 function reason(text: string, i: number): CheckBox {
   const box = checkBox(`reason_${i + 1}`, {
@@ -20,18 +26,15 @@ function reason(text: string, i: number): CheckBox {
     h: 55,
     anchorX: 0,
     x: left + margin,
-    y: (GameCore.isNative ? 258 : 240) - i * apart(62, minThumbSize),
+    y: places().reasonY - i * apart(62, minThumbSize),
   })
   Object.assign(box.labelNode!, { size: 20, color: color.text })
   box.node.addChild(sprite('ground', { picture: 'kit/row', w: 500, h: 55, x: 250 - margin }).node, 0)
   return box
 }
 
-/** What the player writes; on phones the reasons need more room. */
-const description = () => (GameCore.isNative ? { top: -201, y: -255, h: 74 } : { top: -130, y: -216, h: 126 })
-
 export default () => {
-  const { top, y, h } = description()
+  const { top, y, h } = places().description
   const boxes = reasons.map(reason)
   const edit = editBox('description', { w: 776, h: h - 14, y, size: 20, mode: 'lines' })
   const labelNum = label('count', { size: 17, color: color.label, anchorX: 1, x: -left - 6, y: top })

@@ -1,15 +1,12 @@
-import { GameCore } from '#core/GameCore'
-import { Button, label, sprite } from '#engine'
+import { Button, label, layout, sprite } from '#engine'
 import { color } from '#ui/look/look'
 import { TitleItemComp } from './TitleItemComp'
 
 export default () => {
   const statue = sprite('statue', { w: 186, h: 169, y: 72 })
   const picture = sprite('title', { y: -74 })
-  // On phones the date takes two lines.
-  const [sourceY, sinceY] = GameCore.isNative ? [-112, -158] : [-122, -150]
-  const source = label('source', { size: 17, w: 236, fit: 'shrink', align: 'center', y: sourceY })
-  const since = label('since', { size: 15, most: 252, color: color.label, y: sinceY })
+  const source = label('source', { size: 17, lineHeight: 24, w: 236, fit: 'shrink', align: 'center' })
+  const since = label('since', { size: 15, most: 252, color: color.label })
   const left = { size: 17, bold: true, color: color.gold, outline: 2, anchorX: 1, x: 112, y: 166 }
   const countdown = label('left', left)
   const usingMark = sprite('isUsing', { picture: 'battle/hero/bg_shioyngzhong', w: 96, h: 35, x: -70, y: 166 }).node
@@ -18,8 +15,7 @@ export default () => {
     { picture: 'profile/niche_dark', w: 258, h: 384 },
     statue,
     picture,
-    source,
-    since,
+    layout('words', { dir: 'column', y: -140 }, source, since),
     countdown,
     usingMark,
   )
