@@ -14,6 +14,7 @@ type List = Pick<cmsg.CRespRankList, 'ranking_list_type' | 'param1'>
 
 /** A player in a ranking of the adventure: how far he came in a land, or how fast he was on a map. */
 export class RankPveItemComp extends RankRow {
+  /** Of a race the map stands in its place. */
   progressstatus!: Sprite
   mapStatus!: Label
   score!: Label
@@ -36,19 +37,24 @@ export class RankPveItemComp extends RankRow {
     this.moreInfo.active = false
     this.mapStatus.text = ''
     const isProgress = listType === RLTOGExpelLandProgress
-    this.progressstatus.node.active = isProgress
-    this.progressstatus.picture = status.running
+    this.showStatus(isProgress ? status.running : '')
     const map = WSQZDataMgr.getMapData(mapId)?.Name
     this.score.text = isProgress
       ? words_ch.rank_pve_progress + (map ?? words_ch.rank_pve_no)
       : words_ch.rank_pve_totalTime + words_ch.rank_pve_no
   }
 
+  private showStatus(picture: string): void {
+    this.progressstatus.picture = picture
+    this.progressstatus.node.active = picture !== ''
+    this.mapStatus.node.active = picture === ''
+  }
+
   /** Who has reached nothing yet. */
   private showNothing(): void {
     this.mapId = 0
     this.moreInfo.active = true
-    this.progressstatus.node.active = false
+    this.showStatus('')
     this.mapStatus.text = this.score.text = ''
   }
 
@@ -56,8 +62,7 @@ export class RankPveItemComp extends RankRow {
     this.mapId = score
     this.moreInfo.active = false
     this.mapStatus.text = ''
-    this.progressstatus.node.active = true
-    this.progressstatus.picture = update_time ? status.done : status.running
+    this.showStatus(update_time ? status.done : status.running)
     const map = WSQZDataMgr.getMapData(score)?.Name ?? words_ch.rank_pve_no
     this.score.text = update_time
       ? words_ch.rank_pve_time + DateUtils.formatDateStringFull(update_time)
@@ -69,7 +74,7 @@ export class RankPveItemComp extends RankRow {
     const map = WSQZDataMgr.getMapData(mapId)
     const land = WSQZDataMgr.getLandData(map?.LandId ?? 0)
     this.moreInfo.active = true
-    this.progressstatus.node.active = false
+    this.showStatus('')
     this.mapStatus.text = `${land?.Name ?? ''}-${map?.Name ?? ''}`
     this.mapStatus.color = hex(`#${GameStyles.colourText('color_pve_land', land?.LandId ?? 1)}`)
     this.score.text = words_ch.rank_pve_totalTime + DateUtils.countdownFormatSecond(seconds)
