@@ -5,44 +5,41 @@ import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import type { Label, Node, Touch } from '#engine'
+import type { Label, Node, RichText, Sprite, Touch } from '#engine'
+import type { LadderProtectComp } from '#features/match/ladder/LadderProtectComp'
+import type { LadderStars } from '#features/match/ladder/LadderStars'
+import type { LadderWinStreak } from '#features/match/ladder/LadderWinStreak'
+import { RankChange } from '#features/match/ladder/rankView'
 import type { ModeSelectComp } from '#features/match/modes/ModeSelectComp'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { cmsg } from '#schema/messages'
+import { type cmsg, gamedef } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { WarningComponent } from '#ui/controls/marks/WarningComponent'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import type { DeckStrip } from '#ui/tiles/decks/DeckStrip'
 import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
+import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { askToLeaveTeam } from './askToLeaveTeam'
+import { BeginnerHints } from './BeginnerHints'
+import { CasualPlayer } from './CasualPlayer'
 import { requestCompetitionData } from './competitionRecord'
 import { ModeChoice } from './modes/ModeChoice'
 import { ModePanels } from './modes/ModePanels'
 import { ModeTabs } from './modes/ModeTabs'
+import { backgroundOf, needsHelp, showHelp, showHelpOnce } from './modes/modeHelp'
 import { goOnAfterGame } from './oneMoreGame'
 import type { SeasonPreview } from './SeasonPreview'
-import { StartWin } from './StartWin'
+import { SeasonRank } from './SeasonRank'
+import { StartArea } from './StartArea'
+import { cancelSearch, changeTeam, startSearch } from './search'
 
-/** Its rules are not those of a plain match. */
-const needsHelp = ({ modeId, competitionId }: ModeChoice) =>
-  !!competitionId ||
-  ModeDataMgr.isFactionBattle(modeId) ||
-  ModeDataMgr.isCaiquan(modeId) ||
-  ModeDataMgr.isZSZB(modeId) ||
-  ModeDataMgr.isLadder2v2(modeId)
-
-function backgroundOf({ modeId, competitionId, season }: ModeChoice): string {
-  if (competitionId) return 'popup/bg_competition'
-  if (season) return 'popup/bg_match'
-  if (ModeDataMgr.isArena(modeId)) return 'popup/bg_ladderMath'
-  if (ModeDataMgr.isCaiquan(modeId)) return 'popup/bg_caiquan'
-  return ModeDataMgr.isFactionBattle(modeId) ? 'popup/bg_faction' : 'popup/bg_match'
-}
+const { Mark } = gamedef.GameOver
 
 /** The way into every online mode: tabs of a group of modes, what the player has in the chosen one, and the start. */
-export class LadderWin extends StartWin {
+export class LadderWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
   override hideBanner = true
@@ -72,12 +69,49 @@ export class LadderWin extends StartWin {
   commonDeckStrip!: DeckStrip
   seasonPreview!: SeasonPreview
   modePoster!: ModeSelectComp
+  /** Where `seasonRank` draws. */
+  labelScoreName!: Label
+  seasonDuration!: Label
+  rankNode!: Node
+  ladderScoreIcon!: RuntimeSpine
+  ladderStars!: LadderStars
+  topStar!: Node
+  ladderProtect!: LadderProtectComp
+  ladderWinStreak!: LadderWinStreak
+  /** Where `casualPlayer` draws. */
+  normalUserHeadComp!: UserHeadComp
+  normalUserName!: Label
+  titleImg!: Sprite
+  normalRankIcon!: Sprite
+  normalRankName!: Label
+  normalBgSpine!: RuntimeSpine
+  god!: RuntimeImg
+  /** Where `startArea` draws; the mask covers the start button during a search, and ends it. */
+  startNode!: Node
+  startMatchBtn!: CommonBtn
+  gotoTeamBtn!: CommonBtn
+  matchMask!: Node
+  deckErrorNode!: Node
+  ladderDeckErrorNode!: Node
+  noCommonDeck!: Node
+  conditionNode!: Node
+  conditionText!: RichText
+  levelReqNode!: Node
+  levelReqLabel!: Label
+  punishTip!: Node
+  punishLabel!: RichText
+  punishCountdown!: Label
+  private choice = new ModeChoice()
   /** Of the record that is shown. */
   private season = 0
   /** Of the ladder's decks. */
   private deckCount = 0
   private readonly tabs = new ModeTabs(modeId => this.handleShow(new ModeChoice(modeId, this.choice.competitionId)))
   private readonly panels = new ModePanels(this)
+  private readonly hints = new BeginnerHints()
+  private readonly seasonRank = new SeasonRank(this)
+  private readonly casualPlayer = new CasualPlayer(this)
+  private readonly startArea = new StartArea(this)
 
   override show(modeId = 0, competitionId = 0, filter: ModeFilterType | 0 = 0): void {
     super.show()
@@ -150,7 +184,7 @@ export class LadderWin extends StartWin {
     if (!choice.isInTeam && !this.panels.hasCaiquan) this.flag_bg.PlayByPrefab()
     this.help.active = needsHelp(choice)
     this.bossBookNode.active = ModeDataMgr.isFactionBattle(modeId)
-    this.showPopWin()
+    showHelpOnce(choice)
   }
 
   /** Tournaments, arenas and the battle of stones have panels of their own. */
@@ -159,11 +193,11 @@ export class LadderWin extends StartWin {
     const { modeId, competitionId, season } = choice
     if (competitionId) {
       this.showMatchContent(false)
-      this._competitionView = panels.showCompetition(choice)
+      panels.showCompetition(choice)
     } else if (season) {
       this.showMatchContent(true)
       this.ladderTaskWarning.setData(WarningEvent.ladderTotal, choice.ladderType)
-      this.openLadder()
+      this.seasonRank.open(choice)
     } else if (ModeDataMgr.isArena(modeId)) panels.showArena(modeId)
     else if (ModeDataMgr.isCaiquan(modeId)) panels.showCaiquan(modeId)
     else this.showMatchContent(false)
@@ -221,16 +255,16 @@ export class LadderWin extends StartWin {
 
   protected override redraw(): void {
     const { choice } = this
-    this.resetStart()
+    this.startArea.reset()
     if (choice.ladderType) this.ladderUserInfoNode.active = true
     if (choice.season) {
-      this.showSeason()
+      if (this.seasonRank.enter(choice)) this.updateLadderView(choice.record)
       this.updatePunishView()
       this.panels.onTick()
       this.onUpdateLadder(choice.ladderType, choice.seasonId)
     } else if (choice.ladderType) {
-      this.closeStart()
-      this.showNextSeason()
+      this.startArea.close()
+      this.seasonRank.await(choice)
     } else {
       this.normalUserinfoNode.active = true
       if (choice.competitionId) this.updateCompetitionStart()
@@ -246,19 +280,9 @@ export class LadderWin extends StartWin {
     this.showPossessions()
   }
 
-  private showPopWin(): void {
-    const { modeId, competitionId } = this.choice
-    if (!competitionId && !ModeDataMgr.isCaiquan(modeId)) return
-    const key = `${LocalDataMgr.firstShowHelp}${modeId}_${GameCore.myUserData.userId}`
-    if (LocalDataMgr.getStrogeValueByKey(key)) return
-    LocalDataMgr.setStrogeValueByKey(key, '1')
-    if (competitionId) WinMgr.showWin(WinMgr.competitionRuleWin)
-    else WinMgr.showWin(WinMgr.HelpWin, WinMgr.None, modeId)
-  }
-
   private updateTeamView(): void {
     const { isInTeam } = this.choice
-    this.updateTeamButton()
+    this.updateStartMatchInTeam()
     this.flag_bg.node.active = !isInTeam
     if (!isInTeam) return
     this.ladderUserInfoNode.active = false
@@ -276,11 +300,6 @@ export class LadderWin extends StartWin {
     this.panels.onTick()
   }
 
-  private updateStart(): void {
-    this.updatePunishView()
-    this.updateCompetitionStart()
-  }
-
   private onSettingData({ open_ladder_score_protect }: cmsg.CNotifyUpdateLadderScoreProtectSetting): void {
     UserDataMgr.ladderData.settingLadderData(open_ladder_score_protect)
     this.redrawSoon()
@@ -295,6 +314,102 @@ export class LadderWin extends StartWin {
     this.redrawSoon()
     const { guideData } = UserDataMgr
     if (!guideData.isFinishAll) guideData.gotoPrev()
+  }
+
+  // The rank
+
+  updateLadderView(record: gamedef.LadderData | null, change = RankChange.None): void {
+    if (record) this.seasonRank.draw(record, change)
+  }
+
+  /** Shows what the last notice changed, unless it was told of a season that is over. */
+  onUpdateLadder(ladderType: number, seasonId: number): void {
+    if (ladderType !== this.choice.ladderType) return
+    const news = UserDataMgr.ladderData.getNotifiedLadderData(ladderType)
+    if (news?.season_id === seasonId) this.seasonRank.moveTo(news)
+    UserDataMgr.ladderData.setLadderData(ladderType)
+  }
+
+  /** Tells once what saved a star or the rank in the last game. */
+  showProtectTips(): void {
+    const player = UserDataMgr.instance
+    const mark = player.lastGameResultProtectMark
+    if (!mark || !this.choice.record) return
+    player.lastGameResultProtectMark = 0
+    if (mark & (1 << Mark.LADDER_SCORE_PROTECT_ITEM)) GameCore.addActionInfo(words_ch.protect_star_use_ok)
+    else if (mark & (1 << Mark.LADDER_RANK_PROTECT)) GameCore.addActionInfo(words_ch.protect_use_ok)
+  }
+
+  updateLadderProtectView(record: gamedef.LadderData): void {
+    const told = this.seasonRank.protect(record)
+    if (told !== null) this.startArea.tell(told)
+  }
+
+  updateNormalUserInfo(): void {
+    this.casualPlayer.show(this.choice)
+  }
+
+  // What keeps the player from the start
+
+  private updateStart(): void {
+    this.updatePunishView()
+    this.updateCompetitionStart()
+  }
+
+  private updateGate(): void {
+    this.startArea.updateGate(this.choice)
+    if (this.choice.competitionId) this.updateCompetition()
+  }
+
+  checkCanStartNormalMatch(): void {
+    this.startArea.checkCommonDeck(this.choice)
+  }
+
+  checkDeckIsSatisfy(): void {
+    const { record } = this.choice
+    const canClimb = this.startArea.checkPlayedDecks(this.choice)
+    this.ladderProtect.node.active = canClimb && !!record
+    if (!canClimb) return
+    if (record) this.updateLadderProtectView(record)
+    this.updateStartMatchInTeam()
+  }
+
+  updateStartMatchInTeam(): void {
+    this.startArea.updateTeam(this.choice)
+  }
+
+  updateCompetitionStart(): void {
+    const { competitionId } = this.choice
+    if (!competitionId) return
+    if (this.startArea.checkCompetition(competitionId)) this.updateCompetition()
+    else this.panels.hideTickets()
+  }
+
+  /** After the end of a tournament its panel takes the place of the button. */
+  private updateCompetition(): void {
+    this.panels.updateCompetition()
+    if (this.levelReqNode.active) this.startNode.active = false
+  }
+
+  updatePunishView(): void {
+    this.startArea.showPunishment(this.choice)
+    this.checkDeckIsSatisfy()
+    this.startArea.holdBack()
+  }
+
+  // The search
+
+  startMatch(): void {
+    startSearch(this.choice, this.hints)
+  }
+
+  /** Between two searches, after somebody has refused, nothing else covers the window. */
+  cancelMath(): void {
+    cancelSearch(this.choice)
+  }
+
+  clickGotoTeam(): void {
+    changeTeam(this.choice)
   }
 
   // Other windows
@@ -322,8 +437,7 @@ export class LadderWin extends StartWin {
   }
 
   onClickHelp(): void {
-    if (this.choice.competitionId) WinMgr.showWin(WinMgr.competitionRuleWin)
-    else WinMgr.showWin(WinMgr.HelpWin, WinMgr.None, this.choice.modeId)
+    showHelp(this.choice)
   }
 
   onClickTaskView(): void {

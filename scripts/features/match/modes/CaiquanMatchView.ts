@@ -1,7 +1,7 @@
 import type { Clips, Label, Node, RichText } from '#engine'
 import { ModePanel } from '#features/match/entry/modes/ModePanel'
 import { isPunished, showPunishment } from '#features/match/entry/punishment'
-import { searchAlone } from '#features/match/entry/searchAlone'
+import { searchAlone } from '#features/match/entry/search'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'

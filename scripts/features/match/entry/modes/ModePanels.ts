@@ -72,22 +72,30 @@ export class ModePanels {
     return panel
   }
 
-  showCompetition({ competitionId, modeId }: ModeChoice): CompetitionPanel | null {
+  showCompetition({ competitionId, modeId }: ModeChoice): void {
     if (this._competitionView) {
       this._competitionView.node.active = true
       // Its decks, too, may have changed.
       this._competitionView.modeId = modeId
-      return this._competitionView
+      return
     }
     const panel = createPrefabNode('prefabs/win/ladder/competitionMatchView')?.get(CompetitionPanel)
-    if (!panel) return null
+    if (!panel) return
     const { matchContent, normalDeckNode, startNode } = this.places
     matchContent.addChild(panel.node, normalDeckNode.index)
     panel.competitionId = competitionId
     panel.startNode = startNode
     panel.modeId = modeId
     this._competitionView = panel
-    return panel
+  }
+
+  updateCompetition(): void {
+    this._competitionView?.updateView()
+  }
+
+  /** Tickets are for those who could play now. */
+  hideTickets(): void {
+    if (this._competitionView) this._competitionView.ticketLabel.node.active = false
   }
 
   showTeam(): void {
