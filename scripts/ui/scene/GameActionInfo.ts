@@ -4,7 +4,7 @@ import type { ActionInfo, PromptLines } from '#core/scenes/RunningScene'
 import type { Node } from '#engine'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { LabelInfo } from './LabelInfo'
+import { LabelInfo, lowestHeight } from './LabelInfo'
 
 const firstY = 138
 const fadeFrames = 30
@@ -97,9 +97,12 @@ export class GameActionInfo implements PromptLines {
   }
 
   private layout(): void {
-    this._labelInfos.forEach((line, i) => {
-      line.initMove(firstY - (i - 1) * line.node.height)
-    })
+    let top = firstY + lowestHeight / 2 + (this._labelInfos[0]?.node.height ?? 0)
+    for (const line of this._labelInfos) {
+      const { height } = line.node
+      line.initMove(top - height / 2)
+      top -= height
+    }
   }
 
   private removeTop(): void {

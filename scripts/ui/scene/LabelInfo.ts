@@ -1,15 +1,15 @@
 import type { ActionInfo } from '#core/scenes/RunningScene'
-import { Component, type Node, type Opacity, type RichText } from '#engine'
+import { Component, type Opacity, type RichText } from '#engine'
 import { LabelSizeChangeComponent } from '#ui/controls/labels/LabelSizeChangeComponent'
 
 /** The plate's ends beside the text. */
 export const edgeWidth = 14
+/** With one line of text. */
+export const lowestHeight = 32
 
-/** One prompt line. It moves and fades by counted frames. */
+/** One prompt; on phones a long one takes two lines. It moves and fades by counted frames. */
 export class LabelInfo extends Component {
   richText!: RichText
-  /** Around the text, as long as it is. */
-  plate!: Node
   opacity!: Opacity
 
   private startY = 0
@@ -24,8 +24,9 @@ export class LabelInfo extends Component {
   set string(text: string) {
     this.reset()
     this.richText.node.get(LabelSizeChangeComponent)?.setFont()
+    this.richText.most = this.node.width - 2 * edgeWidth
     this.richText.text = text
-    this.plate.scale = Math.min(1, this.node.width / (this.richText.textWidth + 2 * edgeWidth))
+    this.node.height = Math.max(lowestHeight, this.richText.node.height)
   }
 
   placeAt(y: number): void {

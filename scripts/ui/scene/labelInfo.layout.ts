@@ -1,6 +1,6 @@
 import { layout, node, opacity, richText, Sprite } from '#engine'
 import { LabelSizeChangeComponent } from '#ui/controls/labels/LabelSizeChangeComponent'
-import { edgeWidth, LabelInfo } from './LabelInfo'
+import { edgeWidth, LabelInfo, lowestHeight } from './LabelInfo'
 
 /** On a plate as long as the text: it is read whatever lies below. */
 export default () => {
@@ -9,7 +9,7 @@ export default () => {
   const edge = () => node('edge', { w: edgeWidth })
   const plate = layout('plate', { pad: 4 }, edge(), text, edge()).node
   plate.add(Sprite, { picture: 'kit/tip' })
-  const root = opacity('labelInfo', { w: 720, h: 32 }, plate)
-  root.node.add(LabelInfo, { richText: text, plate, opacity: root })
+  const root = opacity('labelInfo', { w: 720, h: lowestHeight }, plate)
+  root.node.add(LabelInfo, { richText: text, opacity: root })
   return root.node
 }
