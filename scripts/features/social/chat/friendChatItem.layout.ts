@@ -1,4 +1,6 @@
+import { GameCore } from '#core/GameCore'
 import { label, node, sprite } from '#engine'
+import { vipSign } from '#ui/look/phones'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import userHead from '#ui/tiles/heroes/userHead.layout'
@@ -21,8 +23,9 @@ export default () => {
     align: 'left',
   })
   const lbStatus = label('status', { size: 14, anchorX: 0, x: -58, y: -14 })
-  const rankSmall = sprite('rank', { w: 44, h: 44, x: 104 })
-  const vip = sprite('vip', { w: 48, h: 19, x: 56, y: -14 }).node
+  // On phones the sign is larger, and the rank stands above it.
+  const rankSmall = sprite('rank', GameCore.isNative ? { w: 42, h: 42, x: 88, y: 19 } : { w: 44, h: 44, x: 104 })
+  const vip = vipSign({ w: 48, h: 19, x: GameCore.isNative ? 84 : 56, y: GameCore.isNative ? -21 : -14 })
   const lbUnRead = label('count', { size: 13, bold: true })
   const ndUnRead = sprite('unread', { picture: 'kit/dot_pill', w: 30, h: 24, x: 122, y: 30 }, lbUnRead).node
   const ground = sprite('ground', { picture: 'kit/row', ...size })

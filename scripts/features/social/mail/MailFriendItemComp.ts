@@ -8,7 +8,7 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 
-const aboveTitle = 18
+const aboveTitle = 20
 
 /** A friend to write to. */
 export class MailFriendItemComp extends DataRow<FriendData> {

@@ -42,6 +42,6 @@ export class MailItemComp extends DataRow<gamedef.Mail> {
   }
 
   private onTick(): void {
-    this.remainTimeLabel.text = lifetimeOf(this.data)
+    this.remainTimeLabel.text = lifetimeOf(this.data, !GameCore.isNative)
   }
 }

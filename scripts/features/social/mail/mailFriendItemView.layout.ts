@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { label, layout, node, sprite } from '#engine'
 import { vipSign } from '#ui/look/phones'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -12,7 +13,8 @@ export default () => {
   const selectedNode = sprite('selected', { picture: 'mail/selected', ...rowSize, active: false }).node
   const lbNickName = label('nickname', { size: 20, bold: true })
   const vip = vipSign({ w: 56, h: 28 })
-  const title = node('title', { w: 132, h: 36, x: -38, y: -20 })
+  // Its letters are in the picture.
+  const title = node('title', GameCore.isNative ? { w: 210, h: 57, x: 1, y: -22 } : { w: 132, h: 36, x: -38, y: -20 })
   const nameRow = layout('name', { gapX: 8, anchorX: 0, x: -104 }, lbNickName, vip).node
   const root = sprite('mailFriendItemView', { picture: 'kit/row', ...rowSize }, selectedNode, head, nameRow, title).node
   root.add(MailFriendItemComp, {

@@ -5,9 +5,9 @@ import { GameCore } from '#core/GameCore'
 import type { gamedef } from '#schema/messages'
 
 /** How long the mail will still be there; empty for one that stays. */
-export function lifetimeOf({ expire_time }: gamedef.Mail): string {
+export function lifetimeOf({ expire_time }: gamedef.Mail, withSeconds = true): string {
   const left = expire_time - GameCore.serverTimeStamp
-  return left > 0 ? StringUtils.Format(words_ch.mail_remaintime, DateUtils.timeRemainDesc(left)) : ''
+  return left > 0 ? StringUtils.Format(words_ch.mail_remaintime, DateUtils.timeRemainDesc(left, withSeconds)) : ''
 }
 
 export function hasGift({ items, is_get_item }: gamedef.Mail): boolean {
