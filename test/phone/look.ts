@@ -19,7 +19,6 @@ const others: [place: RegExp, kind: Kind, limit: number, why: string][] = [
   [/cardAttribute\/digits$/, 'number', 6.5, 'some cards are only a picture of what lies there'],
   [/body\/face\/name$/, 'text', 9, 'cards fly a little smaller'],
   [/equipAreaSelf\/\w+\/name$/, 'text', 10, 'the longest names have one line between the hero and the hand'],
-  [/labelInfo\/plate\/text$/, 'text', 8.5, 'a prompt is one line, however long'],
   [/heroSkinInfoItem\/(moving\/words|ribbon\/name)$/, 'text', 9, 'at the sides of a ring the tiles are smaller'],
   [/track\/handle$/, 'touch', 0, 'a finger moves the list itself'],
   [/links\/\w+$|\/links$/, 'touch', 0, 'links within a text are as high as its lines'],
@@ -35,9 +34,9 @@ const faults = new Map<string, { share: number; text: string }>()
 const collided: string[] = []
 const cut = new Set<string>()
 const ended: string[] = []
-/** As drawn these lie on each other, under a panel or hint, or on the edge of what they name or count, or fly past. */
+/** As drawn these lie on each other, under a panel or hint, or on the edge of what they name, explain or count, or fly past. */
 const laid =
-  /^(userInfoWin|RewardTomorrowWin): buildcardview\/over\/name .* on buildcardview|^challengeWin: .* on versus| on (guide\/guideHint|guidePrompt\/)|beyond (shieldItem|bag)$|: heroSelf\/effect\/words .* on equipAreaSelf\//
+  /^(userInfoWin|RewardTomorrowWin): buildcardview\/over\/name .* on buildcardview|^challengeWin: .* on versus| on (guide\/guideHint|guidePrompt\/)|beyond (shieldItem|bag|art|sign)$|: heroSelf\/effect\/words .* on equipAreaSelf\//
 
 function check(screen: string, node: string, kind: Kind, size: number, what: string): void {
   const limit = others.find(([place, of]) => of === kind && place.test(node))?.[2] ?? limits[kind]

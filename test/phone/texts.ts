@@ -11,7 +11,7 @@ interface Text {
   size: number
   /** Around the letters, without the room between lines. */
   ink: Box
-  /** What it is written on. */
+  /** What it is written on, or stands on beside it. */
   plate: Node | null
 }
 
@@ -53,11 +53,33 @@ export function cutTexts(node: Node): string[] {
   return [...(isCut ? [`${nameOf(node)} (${label!.text})`] : []), ...node.children.flatMap(cutTexts)]
 }
 
-export function textsIn(node: Node, plate: Node | null = null): Text[] {
+/** What fills a bar is part of it, and no ground for a text. */
+function isPicture(node: Node): boolean {
+  const picture = node.get(Sprite)
+  return node.shown && !!picture?.picture && picture.fill === 'all' && node.width > 0
+}
+
+/** The smallest picture that holds the middle of these letters. */
+function groundOf({ left, right, bottom, top }: Box, pictures: readonly Node[]): Node | null {
+  const [x, y] = [(left + right) / 2, (bottom + top) / 2]
+  let [ground, least]: [Node | null, number] = [null, Number.POSITIVE_INFINITY]
+  for (const picture of pictures) {
+    const box = boxOf(picture)
+    const size = (box.right - box.left) * (box.top - box.bottom)
+    if (size < least && overlap(box, { left: x, right: x, bottom: y, top: y }) > 0) [ground, least] = [picture, size]
+  }
+  return ground
+}
+
+/** `plate` lies around the node, and the pictures `near` it beside it or beside what it lies in. */
+export function textsIn(node: Node, plate: Node | null = null, near: readonly Node[] = []): Text[] {
   if (!node.shown) return []
   const own = textOf(node, plate) ?? numberOf(node, plate)
-  const ground = node.get(Sprite)?.picture && node.width > 0 ? node : plate
-  return [...(own ? [own] : []), ...node.children.flatMap(child => textsIn(child, ground))]
+  if (own) own.plate = groundOf(own.ink, plate ? [plate, ...near] : near) ?? plate
+  const around = isPicture(node) ? node : plate
+  const beside = [...near.filter(({ parent }) => parent === node.parent), ...node.children.filter(isPicture)]
+  const below = node.children.flatMap(kid => textsIn(kid, around, beside))
+  return own ? [own, ...below] : below
 }
 
 /** Texts on each other, or beyond the edge of their plate, and how far: those apart by less than this, too. */

@@ -19,8 +19,10 @@ export function composeView(props: NodeProps = {}): ComposeViewComp {
     bold: true,
     color: color.bad,
     outline: 2,
-    x: -256,
-    y: -32,
+    anchorX: 1,
+    anchorY: 0,
+    x: -240,
+    y: -43,
   }).node
   const btn = commonButton('btn', { text: '合成', kind: 'second', w: 210, h: 72, x: 214 })
   const { node: root } = panel(

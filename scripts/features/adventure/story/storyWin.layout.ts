@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { type Component, designHeight, label, type Node, node, opacity, sprite } from '#engine'
 import { floor, hold } from '#ui/look/frames'
 import { across, sink } from '#ui/look/higher'
@@ -64,8 +65,9 @@ export default () => {
     ...[node('words', {}, contentLabel), plate, nextMark].map(part => sink(part, 1)),
   )
   const skip = commonButton('close', { text: '跳过', kind: 'second', w: 120, h: 52, x: 716, y: 402 })
-  const autoBox = checkBox('auto', { text: '自动播放', w: 150, x: 540, y: 402 })
-  autoBox.node.addChild(sprite('ground', { picture: 'kit/chip', w: 156, h: 46, x: 26 }).node, 0)
+  const autoBox = checkBox('auto', { text: '自动播放', w: 150, x: 524, y: 402 })
+  const chip = GameCore.isNative ? { w: 176, x: 36 } : { w: 156, x: 26 }
+  autoBox.node.addChild(sprite('ground', { picture: 'kit/chip', h: 46, ...chip }).node, 0)
   const body = opacity('body', {}, storyNode, ...[skip, autoBox].map(atTop))
   const root = fading('storyWin', body)
   const window = root.add(StoryWin, {

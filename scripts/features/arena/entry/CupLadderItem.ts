@@ -2,12 +2,15 @@ import { GameStyles } from '#common/GameStyles'
 import type { ArenaRewardConfRow } from '#common/tables/rows'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
+import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Sprite } from '#engine'
 import type { LayoutComp } from '#ui/lists/LayoutComp'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
 
 const itemsShown = 3
+/** On phones fewer are larger, so that their numbers leave something of the pictures. */
+const phoneScales = [0.6, 0.48, 0.35]
 
 /** A cup in short: its name, how it is won and what comes with it. */
 export class CupLadderItem extends Component {
@@ -26,6 +29,7 @@ export class CupLadderItem extends Component {
     // The best come last.
     this.rewards.initLayout(Reward.slice(-itemsShown).map(({ Id, Count }) => ({ item_id: Id, count: Count })))
     const row = this.rewards.node
+    if (GameCore.isNative) row.scale = phoneScales[row.children.length - 1] ?? row.scale
     // A touch leads to all cups, which tell more of their rewards.
     for (const item of row.children) {
       Object.assign(item.need(ItemComp), { seenAt: row.scale, enableNativeClickTips: false })

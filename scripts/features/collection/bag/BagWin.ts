@@ -23,6 +23,9 @@ enum BagTab {
 }
 const allTabs = [BagTab.ALL, BagTab.FOREVER, BagTab.TIMELIMIT, BagTab.EXPERIENCE]
 
+/** Below a row of tiles, with their names: on phones some take two lines. */
+const ledge = () => (GameCore.isNative ? { h: 80, y: -91 } : { h: 46, y: -78 })
+
 /** What the player has in his bag. */
 export class BagWin extends BaseWindow {
   override isFullScreen = true
@@ -84,6 +87,7 @@ export class BagWin extends BaseWindow {
     if (!item || !node || !view) return null
     node.name = `item_${id}`
     view.enableName = true
+    if (GameCore.isNative) view.itemName.node.y = ledge().y
     view.enableNativeClickTips = false
     view.item = item
     view.updateIsNew()
@@ -99,11 +103,11 @@ export class BagWin extends BaseWindow {
   /** The first of a row brings the ledge along, so that it scrolls with them. */
   private createShelf(): Node {
     const { itemWidth, columnGap } = this.ctrl
-    const x = (this.ledge - itemWidth - columnGap) / 2
-    return sprite('shelf', { picture: 'bag/shelf', w: this.ledge - 7, h: 46, x, y: -78 }).node
+    const x = (this.rowWidth - itemWidth - columnGap) / 2
+    return sprite('shelf', { picture: 'bag/shelf', ...ledge(), w: this.rowWidth - 7, x }).node
   }
 
-  private get ledge(): number {
+  private get rowWidth(): number {
     const { column, itemWidth, columnGap } = this.ctrl
     return column * (itemWidth + columnGap)
   }

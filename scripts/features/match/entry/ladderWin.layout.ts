@@ -107,7 +107,7 @@ function questSlot(): QuestSlot {
   const head = sprite('hero', { w: 68, h: 68, y: 12 }).node
   const ready = sprite('dot', { picture: 'kit/dot', x: 27, y: 39, active: false }).node
   const done = sprite('done', { picture: 'kit/done', w: 34, h: 34, x: 22, y: -8, active: false }).node
-  const name = label('name', { size: 16, w: 86, align: 'center', y: -42 })
+  const name = label('name', { size: 16, w: 86, align: 'center', anchorY: 1, y: -31 })
   const ring = sprite('ring', { picture: 'base/baseui/head_rare_1', w: 74, h: 74, y: 12 })
   const root = node('quest', { w: 72, h: 100 }, head, ring, done, ready, name)
   return { root, name, ready, done, head: head.add(RuntimeImg) }
@@ -170,8 +170,8 @@ function startArea() {
   const { startBtn: startMatchBtn, punish } = startButton('开始匹配')
   startMatchBtn.isPlayClick = false
   // On phones long ones take two lines, for which the plate goes up.
-  const look = GameCore.isNative ? { h: 60, anchorY: 0.35 } : { h: 42 }
-  const line = GameCore.isNative ? { maxWidth: 336, lineHeight: 25, y: 9 } : {}
+  const look = GameCore.isNative ? { h: 68, anchorY: 0.31 } : { h: 42 }
+  const line = GameCore.isNative ? { maxWidth: 0, y: 13 } : {}
   const conditionText = richText('text', { size: 16.5, align: 'center', w: 336, fit: 'shrink', ...line })
   const conditionNode = sprite(
     'condition',

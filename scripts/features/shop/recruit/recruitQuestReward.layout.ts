@@ -6,7 +6,7 @@ import { RecruitQuestReward } from './RecruitQuestReward'
 const reward = { x: -78, y: -14 }
 
 export default () => {
-  const itemCount = label('count', { size: 19, bold: true, outline: 2, x: reward.x + 32, y: reward.y - 28 })
+  const itemCount = label('count', { size: 19, bold: true, outline: 2, anchorX: 1, x: reward.x + 38, y: reward.y - 25 })
   const typeLabel = label('type', { font: 'serif', bold: true, size: 20, color: color.gold, x: 0, y: 56 })
   const picture = sprite('reward', { w: 76, h: 76, ...reward })
   const y = GameCore.isNative ? -32 : -24

@@ -10,7 +10,8 @@ export default () => {
   const frame = sprite('frame', size)
   // A full row is that small.
   const seenAt = 0.9
-  const heroName = tileName('name', { w: 95, size: 18, y: -50 })
+  // A second line lies over the picture, not below the tile.
+  const heroName = tileName('name', { w: 95, size: 18, anchorY: 0, y: -63 })
   heroName.seenAt = seenAt
   const lockNode = sprite('lock', { picture: 'kit/hint_padlock', w: 40, h: 40, y: 14, active: false }).node
   const addNode = sprite('add', { picture: 'base/baseui/bg_tianjia', w: 36, h: 36 }).node

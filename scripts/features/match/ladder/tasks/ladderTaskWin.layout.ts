@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { label, node, sprite } from '#engine'
 import { rankView } from '#features/match/ladder/rank.pieces'
 import type { TabGroup } from '#ui/controls/choices/TabGroup'
@@ -10,13 +11,13 @@ export default () => {
   const ranklv = sprite('ranklv')
   const plate = sprite('title', { picture: 'kit/title', w: 180, h: 56, y: -82, scale: 0.88 }, ranklv)
   const rank = rankView('rank', 0.62, plate.node)
-  const seasonDuration = label('season', { size: 16, y: -226 })
+  const seasonDuration = label('season', { size: 16, w: 350, align: 'center', y: -226 })
   const standing = node(
     'standing',
     { x: left, y: -30 },
     sprite('sun', { picture: 'ladder/sun', scale: 0.62 }),
     rank.root,
-    sprite('strip', { picture: 'kit/toast', w: 380, h: 34, y: -226 }),
+    sprite('strip', { picture: 'kit/toast', w: 380, h: GameCore.isNative ? 66 : 34, y: -226 }),
     seasonDuration,
   )
   const tabs = tabStrip('tabs', { w: 312, h: 60, x: left - 156, y: 350 }) as TabGroup
