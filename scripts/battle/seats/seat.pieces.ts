@@ -39,6 +39,12 @@ function light(name: string) {
 
 const small = { size: 15, bold: true, outline: 2 }
 
+/** On phones the longest names take two lines, above what the hero is worth. */
+const look = () =>
+  GameCore.isNative
+    ? { digit: 19, hand: { w: 100, x: 22 }, name: { w: 114, x: 14, anchorY: 0, y: -71 } }
+    : { digit: 16, hand: { w: 72, x: 34 }, name: { w: 104, x: 8, y: -52 } }
+
 /** Hit points and attack, and below them the attributes. */
 function numbers(life: string | undefined) {
   const hpBar = sprite('fill', { picture: 'kit/bar_good', w: 82, h: 16, fill: 'x' })
@@ -47,7 +53,7 @@ function numbers(life: string | undefined) {
   const sign = life ? label('life', { size: 24, bold: true, outline: 3, text: life }) : null
   const hpBg = sprite('hp', { picture: 'kit/bar', w: 88, h: 22, x: 25, y: -84 }, hpTrail, hpBar, hpLabel, sign).node
   const attack = value('attack', 'kit/glyph_broadsword', { x: -47, y: -84, w: 50, h: 24 }, 19, -4)
-  const digit = GameCore.isNative ? 19 : 16
+  const { digit } = look()
   const strength = value('strength', 'battle/hero/stength', { x: -43 }, digit, -4)
   const intellect = value('intellect', 'battle/hero/intellect', { x: 0 }, digit, -4)
   const speed = value('speed', 'battle/hero/speed', { x: 43 }, digit, -4)
@@ -77,8 +83,7 @@ function handCount() {
   const icon = sprite('icon', { picture: 'kit/glyph_poker-hand', w: 18, h: 18 })
   const dot = label('and', { ...small, text: '·' })
   const counts = layout('counts', { gapX: 1 }, icon, pubCardLabel, dot, buildCardLabel)
-  const place = GameCore.isNative ? { w: 100, x: 22 } : { w: 72, x: 34 }
-  const area = sprite('cards', { picture: 'kit/chip', h: 26, y: 106, ...place }, counts).node
+  const area = sprite('cards', { picture: 'kit/chip', h: 26, y: 106, ...look().hand }, counts).node
   return { cardCountArea: area.add(CardCountArea, { icon }), pubCardLabel, buildCardLabel }
 }
 
@@ -91,9 +96,7 @@ export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook
   const worn = { picture: 'gameborder/800005', w: size.w + 9, h: size.h + 8 }
   const border = sprite('border', frame ? { picture: frame } : worn).node
   const forceSp = sprite('force', { w: 26, h: 26, x: -57, y: -52 })
-  // On phones the longest take two lines, above what he is worth.
-  const nameLook = GameCore.isNative ? { w: 114, x: 14, anchorY: 0, y: -71 } : { w: 104, x: 8, y: -52 }
-  const hero_name = tileName('name', { size: 20, ...nameLook })
+  const hero_name = tileName('name', { size: 20, ...look().name })
   const values = numbers(life)
   const hand = handCount()
   const defeatedNode = sprite('defeated', { picture: 'battle/hero/icon_defeated', w: 136, h: 58, y: 30, active: false })

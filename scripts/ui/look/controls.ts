@@ -145,11 +145,11 @@ export function forceToggles(name: string, props: NodeProps = {}): ToggleGroup {
 /** A drop-down; its list opens below the title, or above it. */
 export function comboBox(name: string, { w = 220, up = false, ...props }: NodeProps & { up?: boolean } = {}): ComboBox {
   const anchorY = up ? 0 : 1
-  const room = GameCore.isNative ? { x: -14, w: w - 36 } : { x: -10, w: w - 50 }
   const selectedLabel = label('title', {
     size: 20,
     color: color.text,
-    ...room,
+    x: -14,
+    w: w - 36,
     fit: 'shrink',
     align: 'center',
   })

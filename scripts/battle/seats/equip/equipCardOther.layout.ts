@@ -4,22 +4,17 @@ import { EquipCardOtherComp } from './EquipCardOtherComp'
 
 const count = { size: 14, bold: true, outline: 2 }
 
+/** On phones the letters need the room of the sign. */
+const look = () =>
+  GameCore.isNative
+    ? { w: 162, h: 30, hasSign: false, words: { w: 132, x: -79 }, turns: { w: 28, x: 70 } }
+    : { w: 126, h: 18, hasSign: true, words: { w: 74, x: -36 }, turns: { w: 18, x: 50 } }
+
 export default () => {
-  // On phones the letters need the room of the sign.
-  const { isNative } = GameCore
-  const [w, h] = isNative ? [162, 30] : [126, 18]
-  const chip = { w: isNative ? 28 : 18, h, x: w / 2 - (isNative ? 11 : 13) }
-  const equipIcon = sprite('kind', { w: 18, h: 18, x: -50, active: !isNative })
-  const name = label('name', {
-    size: 14,
-    bold: true,
-    outline: 2,
-    w: isNative ? 132 : 74,
-    h: h + 2,
-    align: 'left',
-    anchorX: 0,
-    x: isNative ? -79 : -36,
-  })
+  const { w, h, hasSign, words, turns } = look()
+  const chip = { ...turns, h }
+  const equipIcon = sprite('kind', { w: 18, h: 18, x: -50, active: hasSign })
+  const name = label('name', { ...count, ...words, h: h + 2, align: 'left', anchorX: 0 })
   const remainLabel = label('turns', count)
   const cdLabel = label('turns', count)
   const remainNode = sprite('left', { picture: 'kit/chip', ...chip, active: false }, remainLabel).node

@@ -1,5 +1,4 @@
 import { recordPanel } from '#battle/table/record/record.pieces'
-import { GameCore } from '#core/GameCore'
 import { Align, label, type Node, node, type Point, richText, sprite } from '#engine'
 import { color, digits, gilded, roundButton } from '#ui/look/look'
 import { BattleInfo } from './BattleInfo'
@@ -23,8 +22,8 @@ export function battleInfo({ explains = false } = {}): BattleInfo {
   // Two players see their duels at the right edge, and have room above them. More leave it only between pile and skills,
   // where a phone's buttons are wider.
   const places = explains
-    ? { combo: { x: 470, y: 260 }, damage: { x: 470, y: GameCore.isNative ? 348 : 340 } }
-    : { combo: { x: 540, y: -117 }, damage: { x: GameCore.isNative ? 560 : 540, y: -220 } }
+    ? { combo: { x: 470, y: 260 }, damage: { x: 470, y: 348 } }
+    : { combo: { x: 540, y: -117 }, damage: { x: 560, y: -220 } }
   const { comboLabel, comboInfo } = comboCounter(places.combo)
   const words = { font: 'serif', bold: true, outline: 3, color: color.text, most: maxTextWidth } as const
   const phaseText = richText('text', { size: 34, ...words })

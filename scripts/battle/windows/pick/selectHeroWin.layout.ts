@@ -46,7 +46,7 @@ function heroList() {
   const tabCommon = tab('common', '通用卡组', 0, -86)
   const newGods = sprite('newGods', { picture: badges[WarningType.New], x: 63, y: 20, scale: 0.7, active: false }).node
   tabCommon.node.addChild(newGods)
-  const toggles = forceToggles('forces', { x: (GameCore.isNative ? 286 : 272) - forcesWidth(), y: 230 })
+  const toggles = forceToggles('forces', { x: 286 - forcesWidth(), y: 230 })
   const box = panel('list', { ...choice, h: 540, y: 48 }, tabBuilded, tabCommon, toggles, ctrl)
   return { box, ctrl, tabBuilded, tabCommon, newGods, toggles }
 }

@@ -1,4 +1,3 @@
-import { GameCore } from '#core/GameCore'
 import { label, layout, type Node, node, sprite } from '#engine'
 import { section } from '#ui/look/frames'
 import { sink, standing } from '#ui/look/higher'
@@ -21,17 +20,17 @@ function levelBar() {
   const fill = sprite('fill', { picture: 'kit/bar_blue', w: 0, h: 18, anchorX: 0, x: -255 }).node
   const progressLabel = sprite('end', { picture: 'kit/diamond', active: false }).node
   const levelExpLabel = label('experience', { size: 17, bold: true, outline: 2 })
-  const levelLabel = label('level', {
-    size: 22,
-    bold: true,
-    color: color.gold,
-    anchorX: 0,
-    x: GameCore.isNative ? -208 : -222,
-    y: 28,
-  })
-  const word = label('levelWord', { text: 'Lv.', size: 18, bold: true, color: color.gold, anchorX: 0, x: -255, y: 27 })
-  const root = node('levelBar', { x: 66, y: 246 }, sprite('groove', { picture: 'kit/bar', w: 520, h: 26 }), fill)
-  for (const part of [progressLabel, levelExpLabel.node, levelLabel.node, word.node]) root.addChild(part)
+  const levelLabel = label('level', { size: 22, bold: true, color: color.gold })
+  const word = label('levelWord', { text: 'Lv.', size: 18, bold: true, color: color.gold, y: -1 })
+  const root = node(
+    'levelBar',
+    { x: 66, y: 246 },
+    sprite('groove', { picture: 'kit/bar', w: 520, h: 26 }),
+    fill,
+    progressLabel,
+    levelExpLabel,
+    layout('levelLine', { gapX: 5, anchorX: 0, x: -255, y: 28 }, word, levelLabel),
+  )
   return { root, parts: { progressaUITrans: fill, progressLabel, levelLabel, levelExpLabel } }
 }
 

@@ -8,9 +8,15 @@ import { countdown, oldPrice } from './price.pieces'
 import { ShopCommonItem } from './ShopCommonItem'
 
 const size = { w: 228, h: 300 }
+/** On phones the time needs the whole width below a larger badge, and names have two lines. */
+const places = () =>
+  GameCore.isNative
+    ? { time: { w: 212, x: 3, y: 108 }, countY: 2, badge: { x: -78, y: 142, scale: 1.35 } }
+    : { time: { w: 164, x: 20, y: 121 }, countY: -22, badge: { x: -86, y: 140 } }
 
 /** A good on the shelf; other shops have cells of their own kind. */
 export function shopCell<Cell extends ShopCommonItem>(kind: new () => Cell): Cell {
+  const { time, countY, badge: corner } = places()
   const selectedIcon = sprite('selectedIcon', {
     picture: 'shop/selected',
     w: size.w + 36,
@@ -19,16 +25,14 @@ export function shopCell<Cell extends ShopCommonItem>(kind: new () => Cell): Cel
   }).node
   const shopIcon = sprite('shopIcon', size).node
   const frame = sprite('frame', size)
-  const { node: countdownNode, words: sellcountdownLabel } = countdown('countdown', {
-    ...(GameCore.isNative ? { w: 212, x: 3, y: 108 } : { w: 164, x: 20, y: 121 }),
-  })
+  const { node: countdownNode, words: sellcountdownLabel } = countdown('countdown', time)
   const shopItemCountLabel = label('count', {
     size: 24,
     bold: true,
     outline: 2.5,
     anchorX: 1,
     x: 96,
-    y: GameCore.isNative ? 2 : -22,
+    y: countY,
   })
   const shopName = tileName('shopName', { size: 21, w: 204, fit: 'shrink' })
   const buyLimitLabel = richText('buyLimitLabel', { size: 14 })
@@ -46,8 +50,7 @@ export function shopCell<Cell extends ShopCommonItem>(kind: new () => Cell): Cel
   const bpIcon = sprite('bpIcon', { picture: 'shop/advanced', x: 74, y: 132, active: false }).node
   const disableIcon = sprite('disableIcon', size)
   const buySold = sprite('buySold', { picture: 'shop/sold', y: 48, active: false }).node
-  const badgeLook = GameCore.isNative ? { x: -78, y: 142, scale: 1.35 } : { x: -86, y: 140 }
-  const badge = (kind: string) => sprite(kind, { picture: `shop/${kind}`, ...badgeLook, active: false }).node
+  const badge = (kind: string) => sprite(kind, { picture: `shop/${kind}`, ...corner, active: false }).node
   const newIcon = badge('new')
   const hotIcon = badge('hot')
   const root = node(

@@ -1,6 +1,5 @@
 import { attributeRow, futureMarks, headInRing, pickScreen, waitingView } from '#battle/windows/pick/pick.pieces'
 import { DirectionType } from '#common/GameEnum'
-import { GameCore } from '#core/GameCore'
 import { Align, Button, type Fields, label, layout, type Node, node, sprite } from '#engine'
 import { GuidePromptComp } from '#ui/guide/GuidePromptComp'
 import { forcesWidth, forceToggles } from '#ui/look/controls'
@@ -23,20 +22,15 @@ const overhang = 24
 
 function heroes(side: Side): PartnerHeroes {
   const { title, hint, place } = sides[side]
+  const tabs = tabStrip('tabs', { w: 168, h: 48, across: true, x: -96, y: 328 })
+  const look = { size: 16, w: 372, align: 'center', color: color.label, anchorY: 0, y: -350 } as const
+  const foot = label('hint', { text: hint, ...look })
+  const [top, end] = [275, foot.node.y + foot.node.height + 12]
   const ctrl = listView(
     'heroes',
-    { w: 354, ...(GameCore.isNative ? { h: 566, y: -8 } : { h: 590, y: -20 }) },
+    { w: 354, h: top - end, y: (top + end) / 2 },
     { itemWidth: 82, itemHeight: 108, spacingx: 4, spacingy: 6 },
   )
-  const tabs = tabStrip('tabs', { w: 168, h: 48, across: true, x: -96, y: 328 })
-  const foot = label('hint', {
-    text: hint,
-    size: 16,
-    w: 372,
-    align: 'center',
-    color: color.label,
-    y: GameCore.isNative ? -326 : -338,
-  })
   const headline = titlePlate(title, { w: 240, y: 366 }).plate
   const box = panel(side, { w: 384, h: 736, x: place * 584, y: -44 }, headline, ctrl, tabs, foot)
   tall(box, [ctrl], [foot], { upper: -1 })

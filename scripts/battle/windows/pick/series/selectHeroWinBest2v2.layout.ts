@@ -36,10 +36,11 @@ const playerSize = { w: 280, h: 332 }
 function player(x: number, y: number): SelectRoleItem {
   const ground = sprite('ground', playerSize)
   ground.node.add(Align, { top: 0, bottom: 0 })
-  const figure = label('side', { size: 18, bold: true, anchorX: 0, x: -118, y: 134 })
+  const figure = label('side', { size: 18, bold: true })
   const seatNameLab = label('seat', { size: 17, bold: true })
-  const plate = GameCore.isNative ? { w: 94, h: 38, x: -10 } : { w: 76, h: 30, x: -28 }
-  const seat = sprite('seatPlate', { picture: 'kit/silver', ...plate, y: 134 }, seatNameLab)
+  const plate = GameCore.isNative ? { w: 94, h: 38 } : { w: 76, h: 30 }
+  const seat = sprite('seatPlate', { picture: 'kit/silver', ...plate }, seatNameLab)
+  const who = layout('who', { gapX: 10, anchorX: 0, x: -118, y: 134 }, figure, seat)
   const roleName = label('nickname', {
     w: 170,
     size: 23,
@@ -65,18 +66,7 @@ function player(x: number, y: number): SelectRoleItem {
   const banNode = node('banned', { x: 80, y: -86, scale: 1.2, active: false }, banned.root, stamp)
   // Its light is as wide as the panels of pairs.
   const turn = node('turn', { scaleX: playerSize.w / 340, active: false })
-  const root = node(
-    'player',
-    { ...playerSize, x, y },
-    ground,
-    figure,
-    seat,
-    roleName,
-    face,
-    selectRoleAttr,
-    banNode,
-    turn,
-  )
+  const root = node('player', { ...playerSize, x, y }, ground, who, roleName, face, selectRoleAttr, banNode, turn)
   root.add(Spread, { h: playerSize.h })
   root.add(ReachDown, y > 0 ? up : down)
   return root.add(SelectRoleItem, {
