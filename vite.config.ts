@@ -41,7 +41,7 @@ export default defineConfig({
     },
   ],
   // The stage imports these lazily known entries; found late, they would reload the page.
-  optimizeDeps: { include: ['pixi.js', 'pixi.js/filters', 'pixi.js/graphics', 'pixi.js/unsafe-eval'] },
+  optimizeDeps: { include: ['pixi.js', 'pixi.js/unsafe-eval'] },
   // While developing, painters are built apart from the page: in several files they start sooner.
   worker: { format: 'es' },
   build: {

@@ -1,8 +1,15 @@
-import 'pixi.js/graphics'
-import 'pixi.js/filters'
 // Pages may forbid code that is made from text.
 import 'pixi.js/unsafe-eval'
-import { Container, type Texture, WebGLRenderer } from 'pixi.js'
+import {
+  Container,
+  extensions,
+  FilterPipe,
+  FilterSystem,
+  GraphicsContextSystem,
+  GraphicsPipe,
+  type Texture,
+  WebGLRenderer,
+} from 'pixi.js'
 import { assets } from '#engine/assets/assets'
 import { useScreen } from '#engine/backdrop'
 import { app } from '#engine/events'
@@ -23,6 +30,9 @@ import { listenToPointer } from './pointer'
 import { SceneChange } from './sceneChange'
 import { startSound } from './sound'
 import { ViewportFit } from './viewportFit'
+
+// The entries of PixiJS for both would also bring its way to draw without a graphics card.
+extensions.add(GraphicsPipe, GraphicsContextSystem, FilterPipe, FilterSystem)
 
 /** A window that is being dragged is painted anew when it rests. */
 const resizeDebounceMs = 200

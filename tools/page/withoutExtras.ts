@@ -4,5 +4,5 @@ import type { Plugin } from 'vite'
 export const withoutExtras: Plugin = {
   name: 'without-extras',
   apply: 'build',
-  load: { filter: { id: /pixi\.js.*(browser|webworker)All\.mjs$/ }, handler: () => '' },
+  load: { filter: { id: /pixi\.js.*((browser|webworker)All|spritesheet.init)\.mjs$/ }, handler: () => '' },
 }
