@@ -1,20 +1,23 @@
 import './bundles'
 import { app, assets, scenes } from '#engine'
 import type { Stage } from './engine/render/stage'
-import { launchTables } from './scripts/common/tables/rows'
+import { loginTable } from './scripts/common/tables/rows'
+import './scripts/features/first'
 import { GameCore } from './scripts/core/GameCore'
 import { listenToBackKey } from './scripts/core/host/backKey'
+import { restOfGame } from './scripts/core/restOfGame'
 import { watchBuild } from './scripts/core/server/newBuild'
 import { askStatusEarly } from './scripts/features/login/askStatus'
 import { ABMgr } from './scripts/hotUpdate/ABMgr'
 import { watchErrors } from './scripts/hotUpdate/errorReports'
-import { chooseHost, startCore } from './scripts/hotUpdate/start'
+import { chooseHost, startCore } from './scripts/hotUpdate/startCore'
 
 watchBuild()
 listenToBackKey()
 askStatusEarly()
+restOfGame.begin()
 // The launch asks for these one after another; they are on their way from the start.
-const early = ['scenes/main', 'scenes/loginscene', ...launchTables.map(name => `config/${name}`)]
+const early = ['scenes/main', 'scenes/loginscene', `config/${loginTable}`]
 const arrivals = early.map(path => new Promise<unknown>(done => assets.load(path, done)))
 const core = startCore()
 
@@ -26,9 +29,11 @@ export async function launch(stage: Stage): Promise<void> {
   watchErrors(app)
   app.on('painted', scene => {
     if (scene === 'loginscene') {
-      stage.prepare()
       // While the player logs in, the lobby comes, and then whatever opens there.
-      scenes.preload('lobbyscene', ok => ok && preloadOthers(stage))
+      restOfGame.when(() => {
+        stage.prepare()
+        scenes.preload('lobbyscene', ok => ok && preloadOthers(stage))
+      })
     } else if (GameCore.isLogin) preloadOthers(stage)
   })
   GameCore.currentSceneName = 'main'

@@ -11,11 +11,7 @@ const painters = new PaintWorkers(
 )
 const openingStage = import('./openStage')
 // On a slow line the title is seen seconds sooner when the rest comes after it.
-const game = openingStage.then(() => {
-  // The launch asks for them once it runs.
-  import('./assets/launchTables').catch(() => {})
-  return import('./launch')
-})
+const game = openingStage.then(() => import('./launch'))
 // The graphics card gets ready while the code comes.
 const graphics = openGraphics(document.querySelector<HTMLElement>('#game')!)
 const stage = openingStage.then(({ openStage }) => openStage(painters, graphics))

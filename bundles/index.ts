@@ -1,10 +1,11 @@
 // What the game loads by path. Each import() becomes one file of the build, with what only it needs. Launch and login come
 // with the first.
 import { unpackTable } from '#assets/packedTable'
-import { launchTables } from '#common/tables/rows'
+import { gameTables } from '#common/tables/rows'
 import { assets } from '#engine'
 import loginscene from '#features/login/loginscene.layout'
 import main from '#hotUpdate/main.layout'
+import globalConf from '../assets/config/global_conf.json'
 import { byName, nameOf, type Prefab } from './byName'
 import login from './login'
 
@@ -66,6 +67,10 @@ const withUrl = <T>(files: Files<T>) =>
 
 assets.serve({
   folders: {
+    features: async () => {
+      await import('../scripts/features/index')
+      return {}
+    },
     prefabs: () => prefabs(),
     adventure: () => prefabs(name => /adventure|spirit/.test(name)),
     workshop: () => prefabs(name => name === 'workshop'),
@@ -76,10 +81,11 @@ assets.serve({
     ),
   },
   tables: {
+    'config/global_conf': async () => unpackTable(globalConf),
     ...Object.fromEntries(
-      launchTables.map(name => [
+      gameTables.map(name => [
         `config/${name}`,
-        async () => unpackTable((await import('#assets/launchTables')).default[name]),
+        async () => unpackTable((await import('#assets/gameTables')).default[name]),
       ]),
     ),
     'config/workshop': async () => unpackTable((await import('../assets/config/workshop.json')).default),

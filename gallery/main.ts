@@ -3,7 +3,7 @@ import '../bundles'
 import '#features/index'
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { JsonUtil } from '#common/tables/JsonUtil'
-import { launchTables } from '#common/tables/rows'
+import { gameTables, loginTable } from '#common/tables/rows'
 import { GameCore } from '#core/GameCore'
 import { app, assets, scenes } from '#engine'
 import { PaintWorkers } from '#engine/render/painting/paintWorkers'
@@ -42,7 +42,9 @@ const stage = new Stage(document.querySelector<HTMLElement>('#game')!, {
 await stage.start()
 const folders = ['prefabs', 'adventure', 'workshop', 'config']
 await Promise.all(folders.map(folder => new Promise(done => assets.loadDir(folder, done))))
-await Promise.all([...launchTables, 'workshop' as const].map(table => new Promise(done => JsonUtil.load(table, done))))
+await Promise.all(
+  ([loginTable, ...gameTables, 'workshop'] as const).map(table => new Promise(done => JsonUtil.load(table, done))),
+)
 parseConfData()
 GameCore.isNative = address.searchParams.get('native') === '1'
 GameCore.serverTimeStamp = Math.floor(Date.now() / 1000)

@@ -5,13 +5,13 @@ import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { JsonUtil } from '#common/tables/JsonUtil'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
-import { launchTables, type TableName, type Tables } from '#common/tables/rows'
+import { gameTables, loginTable, type TableName, type Tables } from '#common/tables/rows'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { UserConfMgr } from '#common/tables/UserConfMgr'
 
 const files = new Map<TableName, unknown>()
 
-export const tableNames: readonly TableName[] = [...launchTables, 'workshop']
+export const tableNames: readonly TableName[] = [loginTable, ...gameTables, 'workshop']
 
 /** A shipped table, as the game reads it. */
 export function shippedTable<N extends TableName>(name: N): Tables[N] {

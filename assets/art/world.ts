@@ -81,7 +81,7 @@ const force = (n = 0): ForceName => forceOrder[n] ?? 'neutral'
 
 /** Painters read the tables for themselves: they run beside the game. */
 export async function loadWorld(): Promise<void> {
-  const { default: tables } = await import('#assets/launchTables')
+  const { default: tables } = await import('#assets/gameTables')
   const read = <T>(name: keyof typeof tables) => unpackTable(tables[name]) as Partial<T>
   const cards = read<CardsTable>('cards')
   addHeroes(read<HeroesTable>('heroes'), read<HeroSkinTable>('hero_skin'))

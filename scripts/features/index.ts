@@ -1,3 +1,4 @@
+import './first'
 import './requests'
 import { type Feature, features } from '#core/Feature'
 import { UserDataMgr } from '#core/player/UserDataMgr'

@@ -4,32 +4,44 @@ import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { JsonUtil } from '#common/tables/JsonUtil'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
-import { launchTables } from '#common/tables/rows'
+import { gameTables, loginTable, type TableName } from '#common/tables/rows'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { features } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
-import { assets } from '#engine'
+import { restOfGame } from '#core/restOfGame'
+import { assets, loop } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import type { HotUpdateView } from './HotUpdateView'
 
-/** Prefabs come with the scene that opens them first. */
-const folders = ['card', 'base', 'battle', 'lobby', 'tips', 'popup']
+const pauseSeconds = 1
 
 interface Job {
   name: string
   load(done: (ok: boolean) => void): void
 }
 
-const jobs: Job[] = [
-  ...folders.map(name => ({ name, load: (done: (ok: boolean) => void) => assets.loadDir(name, done) })),
-  ...launchTables.map(name => ({
-    name,
-    load: (done: (ok: boolean) => void) => JsonUtil.load(name, rows => done(rows !== null)),
-  })),
-]
+const folder = (name: string): Job => ({ name, load: done => assets.loadDir(name, done) })
+const table = (name: TableName): Job => ({ name, load: done => JsonUtil.load(name, rows => done(rows !== null)) })
 
-/** Loads what every scene needs, then opens the login. */
+/** Prefabs come with the scene that opens them first. */
+const loginJobs = [...['card', 'base', 'battle', 'lobby', 'tips', 'popup'].map(folder), table(loginTable)]
+const otherJobs = [folder('features'), ...gameTables.map(table)]
+
+/** Answers with those that have failed. */
+function load(jobs: readonly Job[], done: (failed: Job[]) => void, loaded?: () => void): void {
+  const failed: Job[] = []
+  let open = jobs.length
+  for (const job of jobs) {
+    job.load(ok => {
+      if (ok) loaded?.()
+      else failed.push(job)
+      if (--open === 0) done(failed)
+    })
+  }
+}
+
+/** Loads what the login needs, and opens it; then what every other scene needs. */
 export class InitRes {
   private loaded = 0
 
@@ -38,35 +50,50 @@ export class InitRes {
   start(): void {
     this.view.loadResProgress(0)
     ProtoBufId.Init()
-    this.loadCommon(jobs)
+    this.loadLogin(loginJobs)
   }
 
   /** Without one of these the game cannot run, so what failed is loaded again when the player says so. */
-  private loadCommon(wanted: readonly Job[]): void {
-    const failed: Job[] = []
-    let open = wanted.length
-    for (const job of wanted) {
-      job.load(ok => {
-        if (ok) this.view.loadResProgress(++this.loaded / jobs.length)
-        else failed.push(job)
-        if (--open > 0) return
-        if (failed.length === 0) this.openLogin()
-        else this.view.askRetry(failed.map(({ name }) => name).join(', '), () => this.loadCommon(failed))
-      })
+  private loadLogin(wanted: readonly Job[]): void {
+    const openLogin = () => {
+      readGlobalConf()
+      GameCore.loadScene('loginscene')
+      loadOthers(otherJobs)
     }
-  }
-
-  private openLogin(): void {
-    parseConfData()
-    GameCore.loadScene('loginscene')
+    const next = (failed: Job[]) => {
+      if (failed.length === 0) openLogin()
+      else this.view.askRetry(failed.map(({ name }) => name).join(', '), () => this.loadLogin(failed))
+    }
+    load(wanted, next, () => this.view.loadResProgress(++this.loaded / loginJobs.length))
   }
 }
 
-/** Each manager indexes its table once; the order matters, later ones read earlier ones. */
+/** Nobody may be waiting for them yet: what is late or has failed is asked for again without a question. */
+function loadOthers(wanted: readonly Job[]): void {
+  load(wanted, failed => {
+    if (failed.length > 0) {
+      GameCore.offerUpdate()
+      loop.after(pauseSeconds, () => loadOthers(failed))
+      return
+    }
+    readTables()
+    restOfGame.end()
+  })
+}
+
 export function parseConfData(): void {
-  const conf = JsonUtil.get('global_conf')!
+  readGlobalConf()
+  readTables()
+}
+
+function readGlobalConf(): void {
+  const conf = JsonUtil.get(loginTable)!
   GameCore.globalData = conf.GlobalConf[0]!
   GameCore.initGlobalData(conf.ErrorConf, conf.AnnounceConfig)
+}
+
+/** Each manager indexes its table once; the order matters, later ones read earlier ones. */
+function readTables(): void {
   ModeDataMgr.init()
   HeroDataMgr.init()
   CardDataMgr.init()

@@ -4,6 +4,7 @@ import { ChannelType } from '#common/GameEnum'
 import { JsonUtil } from '#common/tables/JsonUtil'
 import type { GlobalConfRow, TableName } from '#common/tables/rows'
 import { GameCore } from '#core/GameCore'
+import { restOfGame } from '#core/restOfGame'
 import { assets, scenes } from '#engine'
 import { HttpMgr } from '#network/HttpMgr'
 import { gamedef } from '#schema/messages'
@@ -21,13 +22,14 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-test('a table that fails to load is asked for again; then the login opens', () => {
+test('a table that fails to load is asked for again: when the player says so, and behind the login by itself', async () => {
+  const world = await start()
   shipTables()
   const opened = vi.spyOn(GameCore, 'loadScene').mockReturnValue()
   vi.spyOn(assets, 'loadDir').mockImplementation((_dir, done) => done(true))
-  let offline = true
+  const missing = new Set<string>(['global_conf', 'mode'])
   vi.spyOn(JsonUtil, 'load').mockImplementation((name, done) => {
-    done?.(offline && name === 'mode' ? null : (JsonUtil.get(name as TableName) as never))
+    done?.(missing.has(name) ? null : (JsonUtil.get(name as TableName) as never))
   })
   const shares: number[] = []
   const retries: [string, () => void][] = []
@@ -35,12 +37,20 @@ test('a table that fails to load is asked for again; then the login opens', () =
     loadResProgress: (share: number) => shares.push(share),
     askRetry: (name: string, retry: () => void) => retries.push([name, retry]),
   }
+  restOfGame.begin()
+  const entered = vi.fn()
+  restOfGame.when(entered)
   new InitRes(view as unknown as HotUpdateView).start()
-  expect([opened.mock.calls.length, retries.map(([name]) => name)]).toEqual([0, ['mode']])
-  offline = false
+  expect([opened.mock.calls.length, retries.map(([name]) => name)]).toEqual([0, ['global_conf']])
+  missing.delete('global_conf')
   retries[0]![1]()
   expect(opened).toHaveBeenCalledWith('loginscene')
   expect([shares[0], shares.at(-1), [...shares].sort((a, b) => a - b)]).toEqual([0, 1, shares])
+  world.advance(3)
+  expect(entered).not.toHaveBeenCalled()
+  missing.clear()
+  world.advance(3)
+  expect(entered).toHaveBeenCalledOnce()
 })
 
 test('whoever does not leave after all can still try again what failed to load', async () => {

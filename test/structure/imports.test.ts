@@ -21,7 +21,7 @@ test('no two files need each other while they load', () => {
   expect(knots.map(knot => knot.map(file => file.slice(root.length)).join(' -> ')).slice(0, 3)).toEqual([])
 })
 
-test('nobody waits for battles before the login', () => {
+test('nobody waits for battles before the lobby', () => {
   const first = /hotUpdate\/main\.layout\.ts$|features\/login\/\w+\.layout\.ts$|\/feature\.ts$/
   expect(neededBy(first).filter(file => /^scripts\/battle\/(?!requests)/.test(file))).toEqual([])
 })
@@ -37,7 +37,13 @@ test('all words in pictures go through one place: it tells painters to wait for 
   expect(writers.map(file => file.slice(root.length))).toEqual(['assets/art/core/lettering.ts'])
 })
 
-test('what features keep of the player loads before the login, their windows do not', () => {
+test('the login waits for no other feature', () => {
+  const login = /features\/(first|(announce|login)\/\w+\.layout)\.ts$|hotUpdate\/(main\.layout|startCore)\.ts$/
+  const own = /^scripts\/features\/(first\.ts|announce|login|profile\/data\/GameSettingData)/
+  expect(neededBy(login).filter(file => file.startsWith('scripts/features/') && !own.test(file))).toEqual([])
+})
+
+test('what features keep of the player loads before the lobby, their windows do not', () => {
   const isWindow = (file: string) =>
     /^export class \w+ extends (Base|Side)Window\b/m.test(readFileSync(join(root, file), 'utf8'))
   expect(neededBy(/\/feature\.ts$/).filter(isWindow)).toEqual([])

@@ -17,6 +17,7 @@ const files = {
   stage: ['openStage.ts'],
   schema: ['schema/messages.ts'],
   launch: ['launch.ts'],
+  features: ['scripts/features/index.ts'],
 }
 const parts = Object.entries(files)
 /** What the first script imports: the workers start before anything else has come. */

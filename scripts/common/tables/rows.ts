@@ -56,8 +56,10 @@ export interface Tables {
 
 export type TableName = keyof Tables
 
-/** The tables of the launch, in the order in which they load. The workshop's table loads with its scene. */
-export const launchTables = [
+/** The only table that the login reads. */
+export const loginTable = 'global_conf'
+/** What comes while the player logs in. The workshop's table loads with its scene. */
+export const gameTables = [
   'cards',
   'hero_skin',
   'heroes',
@@ -71,7 +73,6 @@ export const launchTables = [
   'recruit',
   'herospirit',
   'wsqz',
-  'global_conf',
   'guild',
   'guide',
 ] as const satisfies readonly TableName[]

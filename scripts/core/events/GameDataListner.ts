@@ -1,6 +1,7 @@
 import { features } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
 import { playerNotices } from '#core/player/playerNotices'
+import { restOfGame } from '#core/restOfGame'
 import { hearNotices } from '#core/server/Notices'
 import { sessionNotices } from '#core/server/sessionNotices'
 import { app } from '#engine'
@@ -19,9 +20,10 @@ export class GameDataListner {
   }
 
   private addListner(): void {
-    for (const notices of [sessionNotices, playerNotices, ...features.map(feature => feature.notices ?? {})]) {
-      hearNotices(notices, this)
-    }
+    for (const notices of [sessionNotices, playerNotices]) hearNotices(notices, this)
+    restOfGame.when(() => {
+      for (const { notices } of features) if (notices) hearNotices(notices, this)
+    })
   }
 
   private onEventShow(): void {

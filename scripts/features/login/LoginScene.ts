@@ -1,6 +1,7 @@
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
+import { restOfGame } from '#core/restOfGame'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gamedef } from '#schema/messages'
@@ -21,6 +22,9 @@ const secondsUntilSign = 1
 export class LoginScene extends SceneBase {
   protected override _bgMusicName = ['login']
   protected override _bgUrl = 'bg/sky'
+
+  /** Who is let in, while the game itself has not come. */
+  private entering = 0
 
   override start(): void {
     super.start()
@@ -86,14 +90,24 @@ export class LoginScene extends SceneBase {
     else this.enter(GameCore.loginUser_Id)
   }
 
-  /** His data takes several answers: on a slow line the player reads that he is on his way. */
+  /** The game may still be on its way, and his data takes several answers: on a slow line the player reads that he is, too. */
   private enter(user_id: number): void {
-    WebSocketMgr.instance.ReqLogin(user_id)
-    this.after(secondsUntilSign, () => GameCore.showLoading(false, false, words_ch.logining))
+    this.entering = user_id
+    const tell = () => GameCore.showLoading(false, false, words_ch.logining)
+    // Anew each time: it gives up on a server that does not answer, and that one has not been asked yet.
+    const waiting = this.schedule(tell, secondsUntilSign)
+    restOfGame.when(() => {
+      waiting.stop()
+      if (this.entering !== user_id) return
+      this.entering = 0
+      WebSocketMgr.instance.ReqLogin(user_id)
+      this.after(secondsUntilSign, tell)
+    })
   }
 
   /** The player can try again, or does something else first. */
   private endWait(): void {
+    this.entering = 0
     this.stopTimers()
     GameCore.hideLoading()
   }

@@ -4,7 +4,7 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { type cmsg, gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { GameSettingData } from './data/GameSettingData'
+import type { GameSettingData } from './data/GameSettingData'
 import { UserInfoData } from './data/UserInfoData'
 import { UserTitleData } from './data/UserTitleData'
 
@@ -34,7 +34,6 @@ export default {
   parts: {
     titleData: new UserTitleData(),
     userInfoData: new UserInfoData(),
-    settingData: new GameSettingData(),
   },
   sync: {
     [UserDataType.UDTTitle]: ({ title }) => UserDataMgr.titleData.udpateTitle(title, false),

@@ -366,7 +366,7 @@ export class OpenWindows extends WindowKeys {
 
   /** A lesson lies above all windows and would keep the player from them. */
   private static endHints(): void {
-    if (UserDataMgr.guideData.timingGuideActive) GameCore.hideGuide()
+    if (GameCore.isLogin && UserDataMgr.guideData.timingGuideActive) GameCore.hideGuide()
   }
 
   // Questions

@@ -29,7 +29,7 @@ function firstLoad(outDir: string, base: string): number {
   })
   return Math.round(sizes.reduce((a, b) => a + b) / 1024)
 }
-const maxKilobytes = 730
+const maxKilobytes = 500
 
 export const deliveries: Record<string, Check> = {
   async 'what the build makes leads into the game'(player, { server, browser }) {

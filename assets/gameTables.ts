@@ -1,7 +1,6 @@
-// One file for all: sixteen small ones would cost the page, and then every painter, as many requests.
-import type { launchTables } from '#common/tables/rows'
+// One file for all: fifteen small ones would cost the page, and then every painter, as many requests.
+import type { gameTables } from '#common/tables/rows'
 import cards from './config/cards.json'
-import globalConf from './config/global_conf.json'
 import guide from './config/guide.json'
 import guild from './config/guild.json'
 import heroSkin from './config/hero_skin.json'
@@ -31,7 +30,6 @@ export default {
   recruit,
   herospirit,
   wsqz,
-  global_conf: globalConf,
   guild,
   guide,
-} satisfies Record<(typeof launchTables)[number], unknown>
+} satisfies Record<(typeof gameTables)[number], unknown>
