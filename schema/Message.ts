@@ -1,5 +1,5 @@
 import protobuf, { type Reader, type Writer } from 'protobufjs/minimal.js'
-import { cut, endOf, Field, type Kind, type Values } from './fields'
+import { type Codec, cut, endOf, Field, type Values } from './fields'
 
 type Scalar = number | string | boolean | bigint | Uint8Array
 
@@ -14,7 +14,7 @@ export interface MessageType<T extends Message = Message> {
   new (init?: Init<T> | null): T
   readonly typeName: string
   readonly parts: Parts
-  readonly layout: Layout
+  readonly codec: MessageCodec
 }
 
 /** A type found by a message's number, when its fields are of no concern. */
@@ -25,10 +25,10 @@ export interface AnyMessageType {
 }
 
 /** How the fields of a type travel, in their order. A number is that of the next one; without it they are counted. */
-export type Parts = () => readonly (Kind | Field | number)[]
+export type Parts = () => readonly (Codec | Field | number)[]
 
 /** The fields of a type. */
-class Layout {
+class MessageCodec {
   private readonly fields: Field[] = []
   private readonly byTag: Field[] = []
   private readonly nested: readonly Field[]
@@ -85,31 +85,31 @@ export abstract class Message {
   static readonly wire = 2
 
   /** Made at the first use: most types have none in a whole visit. */
-  static get layout(): Layout {
-    const value = new Layout(this as unknown as MessageType)
-    Object.defineProperty(this, 'layout', { value })
+  static get codec(): MessageCodec {
+    const value = new MessageCodec(this as unknown as MessageType)
+    Object.defineProperty(this, 'codec', { value })
     return value
   }
 
   static decode<T extends Message>(this: MessageType<T>, bytes: Uint8Array): T {
     const reader = new protobuf.Reader(bytes)
-    return this.layout.read(reader, reader.len) as T
+    return this.codec.read(reader, reader.len) as T
   }
 
   static encode<T extends Message>(this: MessageType<T>, message: Init<T>): Uint8Array {
     // A message that could not be written has left parts.
     while (writer.len) writer.reset()
-    this.layout.write(writer, message as Values)
+    this.codec.write(writer, message as Values)
     return writer.finish()
   }
 
   /** As a part of another message, with its length before it. */
   static read(reader: Reader): Message {
-    return this.layout.read(reader, endOf(reader))
+    return this.codec.read(reader, endOf(reader))
   }
 
   static write(writer: Writer, message: unknown): void {
-    this.layout.write(writer.fork(), message as Values)
+    this.codec.write(writer.fork(), message as Values)
     writer.ldelim()
   }
 
@@ -122,5 +122,5 @@ export function fill(message: Message, init: object | null | undefined): void {
   if (!init) return
   const values = message as unknown as Values
   for (const [key, value] of Object.entries(init)) if (value != null) values[key] = value
-  ;(message.constructor as unknown as MessageType).layout.complete(values)
+  ;(message.constructor as unknown as MessageType).codec.complete(values)
 }
