@@ -3,7 +3,7 @@ import { serverAnswers } from '#battle/notices/serverAnswers'
 import type { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
 import { beginBattle, makeCard, takeSeat } from '#battle/scripted/scriptedBattle'
 import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
-import { enterSeat } from '#battle/seats/seatOf'
+
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/cards/Card'
 import { TableDataMgr } from '#core/TableDataMgr'
@@ -20,6 +20,7 @@ export const modes = { rps: 1, duel: 4, identity: 5, twoAgainstTwo: 6, boss: 10 
 /** Stands where a role sits, and remembers how its hero moved. */
 class ShownSeat {
   readonly node = new Node()
+  readonly forceSp = { node: new Node() }
   isLeftDir = false
   readonly played: string[] = []
   play(): void {}
@@ -67,7 +68,7 @@ export async function startBattle({ mode = modes.duel, seats = 2, heroId = 1 } =
 
     seatCard(roleId: number): ShownSeat {
       const shown = new ShownSeat()
-      enterSeat(BattleMgr.getRoleById(roleId)!, shown as unknown as HeroCardComp)
+      BattleMgr.getRoleById(roleId)!.heroCard = shown as unknown as HeroCardComp
       return shown
     },
 

@@ -1,4 +1,3 @@
-import { heroMoves } from '#battle/playback/heroMoves'
 import { seatOf } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { messageHold } from '#battle/state/messageHold'
@@ -82,7 +81,7 @@ export class HeroBirths {
     this.showSeats(true)
     for (const role of BattleMgr.roles) {
       if (role.isBoss) continue
-      heroMoves.playHeroStart(role)
+      role.playHeroStart()
       this.showBirth(role)
     }
     const own = BattleMgr.selfRole

@@ -92,7 +92,10 @@ export class Results {
 
   onNotifyPkResult({ role_id, update_type, is_win, dest_role_id }: logicmsg.CNotifyUpdatePKResultData): void {
     const attacker = BattleMgr.getRoleById(role_id)
-    if (!attacker || update_type === CNotifyUpdatePKResultData.UpdateType.RESET) return
+    if (!attacker) return
+    const isReset = update_type === CNotifyUpdatePKResultData.UpdateType.RESET
+    attacker.updatePkData(!isReset && is_win, isReset ? 0 : dest_role_id)
+    if (isReset) return
     if (is_win) this.attackWon(attacker, dest_role_id)
     else this.attackHeld(attacker, dest_role_id)
   }

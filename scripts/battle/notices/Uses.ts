@@ -1,7 +1,6 @@
 import { EquipCardComp } from '#battle/hand/equip/EquipCardComp'
-import { heroMoves } from '#battle/playback/heroMoves'
 import { EquipCardOtherComp } from '#battle/seats/equip/EquipCardOtherComp'
-import { equipmentOf, seatNode } from '#battle/seats/seatOf'
+import { seatNode } from '#battle/seats/seatOf'
 import type { Spell } from '#battle/spells/Spell'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { SpellMaps } from '#battle/spells/SpellMaps'
@@ -83,7 +82,7 @@ export class Uses {
     const caster = BattleMgr.getRoleById(src_role_id)
     const spell = caster ? caster.getSpell(spell_id) : SpellMaps.createSpell(spell_id, src_role_id)
     if (!spell) return
-    if (caster && spell.enableRoleAnimate(false)) heroMoves.playSpell(caster, spell_id)
+    if (caster && spell.enableRoleAnimate(false)) caster.playSpell(spell_id)
     // An attack is told twice: that there is one, then how it is made.
     const isToldAgain = spell_id === SpellIds.JINGONG_SCENE && before?.spell_id === SpellIds.ATTACK
     if (!isToldAgain) this.table.playDirectLine(src_role_id, targets)
@@ -112,13 +111,13 @@ export class Uses {
     const isSpirits = SpellDataMgr.isSpiritSpell(spell.id)
     if (isSpirits && spirit && caster.isSelf) animate.playSpiritSpell(spirit.node)
     if (seat && (isSpirits || caster.hasHeroSpell(spell.id))) {
-      if (spell.useAnimate()) heroMoves.playAttriSpell(caster)
+      if (spell.useAnimate()) caster.playAttriSpell()
       else animate.playSpell(seat, spell)
       const skin = HeroDataMgr.getHeroSkinData(caster.heroSkinId)
       if (skin?.battleAnimateSkinId) animate.playSkinSpell(skin.Id, spell.id)
     }
     if (spell.isEquip) {
-      const worn = equipmentOf(caster.id)?.getEquipNodeBySpellId(spell.id)
+      const worn = caster.equipArea?.getEquipNodeBySpellId(spell.id)
       const view = worn?.get(EquipCardComp) ?? worn?.get(EquipCardOtherComp)
       view?.setSpellUsed()
     }
@@ -158,7 +157,7 @@ export class Uses {
       case OptType.SPELL: {
         const spell = role?.getSpell(spell_id)
         if (spell_opt_type === 1) spell?.parseOperateResult(notice)
-        if (role && spell?.enableRoleAnimate(true)) heroMoves.playSpell(role, spell_id)
+        if (role && spell?.enableRoleAnimate(true)) role.playSpell(spell_id)
         break
       }
       case OptType.JUE_DOU_CARD_SELECT_CARD:

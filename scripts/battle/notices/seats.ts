@@ -120,7 +120,7 @@ export function onUpdateSpellData(notice: logicmsg.CNotifyUpdateSpellData): void
   const role = BattleMgr.getRoleById(role_id)
   if (!role) return
   role.setSpellUseData(spell_id, notice)
-  BattleMgr.emitSpellData(spell_id, role_id)
+  BattleMgr.emitSpellData(spell_id, role_id, notice)
 }
 
 /** Skills that the player has marked to go off face up. */

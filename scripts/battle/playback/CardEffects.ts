@@ -1,5 +1,6 @@
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
-import { equipmentOf, seatNode } from '#battle/seats/seatOf'
+import { seatNode } from '#battle/seats/seatOf'
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { Card } from '#battle/state/cards/Card'
 import { type Done, finish } from '#common/HandlerData'
 import { CardDataMgr } from '#common/tables/CardDataMgr'
@@ -208,6 +209,16 @@ export class CardEffects extends EffectPlayer {
     else this.once(target, this.getSpellEffectedPath(template), { animation: 'effected', scaleX, done })
   }
 
+  /** Lies on the seat until it is removed. */
+  addCardAnimate(template: number, hero: Node): void {
+    const path = this.getCardAnimatePath(template)
+    if (!this.wornBy(hero, path)) this.wear(hero, path, this.lasting(hero, path, { index: 4 }))
+  }
+
+  removeCardAnimate(template: number, hero: Node): void {
+    this.takeOff(hero, this.getCardAnimatePath(template))
+  }
+
   // Cards
 
   /** `start` is where the used card lies, in world space. Most cards have no look of their own. */
@@ -269,7 +280,7 @@ export class CardEffects extends EffectPlayer {
     if (!seconds) return
     loop.after(seconds, () => {
       for (const id of use.targets) {
-        const equipment = equipmentOf(id)?.node
+        const equipment = BattleMgr.getRoleById(id)?.equipArea?.node
         if (equipment?.alive) tweenShake(equipment, 0.3, 0.03, 5)
       }
     })

@@ -6,7 +6,6 @@ import type { Card } from '#battle/state/cards/Card'
 import { messageHold } from '#battle/state/messageHold'
 import type { Node } from '#engine'
 import type { GameAnimateMgr } from './GameAnimateMgr'
-import { heroMoves } from './heroMoves'
 
 interface Scene {
   effects: GameAnimateMgr
@@ -110,7 +109,7 @@ export function handleAnimate(
   done()
   if (scene) look?.along?.(scene)
   const role = BattleMgr.getRoleById(caster)
-  if (role && spell.id === SpellIds.JINGONG_SCENE) heroMoves.playAtk(role)
+  if (role && spell.id === SpellIds.JINGONG_SCENE) role.playAtk()
   // The apple keeps its owner from dying.
   if (seat && spell.id === SpellIds.HUANGJINPINGGUO_UNDEAD) effects.handleWeaponEquip(seat, appleTmpl, false)
   return false

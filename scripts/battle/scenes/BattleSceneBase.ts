@@ -3,13 +3,12 @@ import type { SelfEquipArea } from '#battle/hand/equip/SelfEquipArea'
 import type { SpellArea } from '#battle/hand/spells/SpellArea'
 import { serverAnswers } from '#battle/notices/serverAnswers'
 import { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
-import { heroMoves } from '#battle/playback/heroMoves'
 import { placeOfSeat, SpellAnimation } from '#battle/playback/spellAnimation'
 import { tale } from '#battle/playback/tale'
 import { ForceFilterBarComp } from '#battle/seats/guess/ForceFilterBarComp'
 import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import type { BuffArea } from '#battle/seats/icons/BuffArea'
-import { seatNode, seatOf } from '#battle/seats/seatOf'
+import { seatNode } from '#battle/seats/seatOf'
 import type { Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { messageHold } from '#battle/state/messageHold'
@@ -147,7 +146,7 @@ export abstract class BattleSceneBase extends BattleTableScene {
     const seat = seatNode(role.id)
     if (!seat) return
     this.animate.playHurt(seat, change, type, null, cause)
-    heroMoves.playHurt(role)
+    role.playHurt()
   }
 
   // Buttons
@@ -244,7 +243,7 @@ export abstract class BattleSceneBase extends BattleTableScene {
     const { sender, msg } = message
     if (!sender) return
     const role = BattleMgr.getRoleByUid(sender.user_id)
-    if (role) seatOf(role.id)?.showChat(message, this.battleInfo.node)
+    if (role) role.showChat(message, this.battleInfo.node)
     else {
       const named = isDynamicEmoji(message) ? msg : `${sender.nickname}：${msg}`
       this.spectatorBubble?.hear(sender.user_id, channel, new gamedef.ChatMessage({ ...message, msg: named }))

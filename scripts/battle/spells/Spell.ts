@@ -425,6 +425,9 @@ export class Spell {
     return false
   }
 
+  /** Anything of its owner changed. */
+  executeWhenRoleAttriChanged(_role: RoleData): void {}
+
   handleSelected(_selected: boolean): void {}
 
   convertCardWhenSelected(_view: ConvertibleCard): boolean {

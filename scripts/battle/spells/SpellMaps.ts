@@ -48,4 +48,6 @@ export class SpellMaps extends SpellIds {
   static readonly getBuffDescFunc = buffs.getBuffDescFunc
   static readonly getBuffIsEffectFunc = buffs.getBuffIsEffectFunc
   static readonly buffIsEffectTarget = buffIsEffectTarget
+  static readonly handleAddBuff = buffs.handleAddBuff
+  static readonly handleRemoveBuff = buffs.handleRemoveBuff
 }

@@ -40,7 +40,8 @@ export interface BattleEventArgs {
   [buffChanged: `updateBuff${number}`]: [buff: logicmsg.CNotifyRoleBuffEffect]
   [viewedBuffChanged: `UPDATE_BUFF_SP${number}_${number}`]: [buff: logicmsg.CNotifyRoleBuffEffect]
   [statsChanged: `ROLE_ATTRICHANGED${number}`]: []
-  [spellData: `SPELL_DATA_CHANGED_${number}_${number}`]: [roleId: number]
+  [spellData: `SPELL_DATA_CHANGED_${number}_${number}`]: [roleId: number, data?: logicmsg.CNotifyUpdateSpellData]
+  [spellIcon: `SPELL_ICON_${number}`]: [isEffecting: boolean]
   [timeIsUp: `NOTIFY_REMOVE_TIME${number}`]: []
 }
 

@@ -4,11 +4,13 @@ import { Battle } from './Battle'
 import type { BattleEvent, BattleEventArgs } from './BattleEvents'
 
 type Buff = logicmsg.CNotifyRoleBuffEffect
+type SpellData = logicmsg.CNotifyUpdateSpellData
 
 /** The running battle and the way to its events. */
 export class BattleHub {
   // Keys of events. Some are only the beginning: a role, a skill or a view completes them.
   static readonly SPELL_DATA_CHANGED = 'SPELL_DATA_CHANGED_'
+  static readonly SPELL_ICON = 'SPELL_ICON_'
   static readonly END_COMBO = 'END_COMBO'
   static readonly UPDATE_BUFF = 'updateBuff'
   static readonly UPDATE_BUFF_SP = 'UPDATE_BUFF_SP'
@@ -96,11 +98,25 @@ export class BattleHub {
     BattleHub.on(`${BattleHub.UPDATE_BUFF_SP}${roleId}_${view}`, fn, target)
   }
 
-  static emitSpellData(spellId: number, roleId: number): void {
-    BattleHub.emit(`${BattleHub.SPELL_DATA_CHANGED}${spellId}_${roleId}`, roleId)
+  static emitSpellData(spellId: number, roleId: number, data?: SpellData): void {
+    BattleHub.emit(`${BattleHub.SPELL_DATA_CHANGED}${spellId}_${roleId}`, roleId, data)
   }
 
-  static onSpellData(spellId: number, roleId: number, fn: (roleId: number) => void, target?: unknown): void {
+  static onSpellData(
+    spellId: number,
+    roleId: number,
+    fn: (roleId: number, data?: SpellData) => void,
+    target?: unknown,
+  ): void {
     BattleHub.on(`${BattleHub.SPELL_DATA_CHANGED}${spellId}_${roleId}`, fn, target)
+  }
+
+  /** A skill that works now and then has an effect from now on, or none. */
+  static emitSpellIcon(spellId: number, isEffecting: boolean): void {
+    BattleHub.emit(`${BattleHub.SPELL_ICON}${spellId}`, isEffecting)
+  }
+
+  static onSpellIcon(spellId: number, fn: (isEffecting: boolean) => void, target?: unknown): void {
+    BattleHub.on(`${BattleHub.SPELL_ICON}${spellId}`, fn, target)
   }
 }

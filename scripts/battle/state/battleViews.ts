@@ -9,7 +9,16 @@ export interface TableEffects extends Effects {
   playShuxing(icon: Node, increased: boolean): void
   playRevengeFigure(figure: number, parent: Node, roleId: number): void
   removeRevengeFigure(roleId: number): void
+  /** What a card leaves on a seat, until it is removed. */
+  addCardAnimate(template: number, seat: Node): void
+  removeCardAnimate(template: number, seat: Node): void
   clear(): void
+}
+
+/** What somebody wears, on the table. */
+export interface WornCards {
+  readonly node: Node
+  getEquipNodeBySpellId(spellId: number): Node | null
 }
 
 /** A view that a step of a timing guide can point at. */

@@ -1,6 +1,6 @@
-import { enterEquipment, type WornCards } from '#battle/seats/seatOf'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import type { WornCards } from '#battle/state/battleViews'
 import type { Card } from '#battle/state/cards/Card'
 import { RoleData } from '#battle/state/roles/RoleData'
 import { tellWhyNotCard, tellWhyNotSpell } from '#battle/state/tellWhy'
@@ -49,7 +49,7 @@ export class SelfEquipArea extends Component implements WornCards {
     this._roleId = roleId
     const role = BattleMgr.getRoleById(roleId)
     if (!role) return
-    enterEquipment(role, this)
+    role.equipArea = this
     const zone = role.getZoneIdByType(gameconf.CardZoneType.CZTEquip)
     BattleMgr.on(`from${zone}`, this.removeCards, this)
     BattleMgr.on(`to${zone}`, this.addCards, this)

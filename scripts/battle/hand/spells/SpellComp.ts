@@ -73,8 +73,9 @@ export class SpellComp extends BaseComponent {
     }
     if (this.enableTips) this.toolTip = 'CardTips'
     if (spell.canUpdateSpellIcon) {
+      // A foe with the same skill tells as well.
       const showEffect = () => (this.bgSp.grey = !spell.isEffecting())
-      BattleMgr.getRoleById(spell.roleId)?.on('changed', showEffect, this)
+      BattleMgr.onSpellIcon(spell.id, showEffect, this)
       showEffect()
     }
   }

@@ -1,5 +1,5 @@
-import { enterEquipment, type WornCards } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import type { WornCards } from '#battle/state/battleViews'
 import { type Arrival, arrivedIds } from '#battle/table/arrivals'
 import { Component, type Node } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
@@ -23,7 +23,7 @@ export class OtherEquipArea extends Component implements WornCards {
     this.role = id
     const role = BattleMgr.getRoleById(id)
     if (!role) return
-    enterEquipment(role, this)
+    role.equipArea = this
     this.initZoneEvent(role.getZoneIdByType(gameconf.CardZoneType.CZTEquip))
   }
 

@@ -1,7 +1,6 @@
 import type { CardCountArea } from '#battle/seats/attachments/CardCountArea'
 import type { HeldCards } from '#battle/seats/attachments/HeldCards'
 import { SeatBubble } from '#battle/seats/SeatBubble'
-import { enterSeat } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { tellWhyNotRole } from '#battle/state/tellWhy'
 import { LoopingMark } from '#battle/table/LoopingMark'
@@ -132,7 +131,7 @@ export class HeroCardComp extends BaseComponent {
     if (this.cardCountArea) this.cardCountArea.roleId = id
     const role = BattleMgr.getRoleById(id)
     if (!role) return
-    enterSeat(role, this)
+    role.heroCard = this
     if (id > 0) this.attachments.attach(role)
     followRole(this, role)
   }

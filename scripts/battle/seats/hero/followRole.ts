@@ -1,11 +1,12 @@
 import { SpellIds } from '#battle/spells/SpellIds'
+import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/roles/RoleData'
 import type { Trait } from '#battle/state/roles/RoleTraits'
 import { BuffEffectType } from '#common/GameEnum'
 import type { HeroCardComp } from './HeroCardComp'
 
-const { BUFF_SHIELDALL, BUFF_SHIELPHYCS, BUFF_REVENGE, BUFF_MWWG, YUANSHILILIANG } = SpellIds
+const { BUFF_SHIELDALL, BUFF_SHIELPHYCS, BUFF_REVENGE, YUANSHILILIANG } = SpellIds
 const { buff_effect_fengjin_res, buff_effect_wfjg_res } = SpellIds
 
 type Draw = (card: HeroCardComp, role: RoleData) => void
@@ -53,7 +54,7 @@ const draws: Record<Trait, Draw> = {
   dying: (card, role) => (card.isDying = role.dying),
   dead: (card, role) => {
     card.isDead = role.isDead
-    showBuffs(card, role)
+    showRevenge(role)
   },
   faceDown: (card, role) => (card.isFacedown = role.isFaceDown),
   hpLost: (card, role) => (card.hpLost = role.hpLost),
@@ -61,7 +62,13 @@ const draws: Record<Trait, Draw> = {
 
 function showFigure(card: HeroCardComp, role: RoleData): void {
   card.figure = role.figure || role.figureGuess
-  showBuffs(card, role)
+  showRevenge(role)
+}
+
+/** The mark is that of his figure. The dead take no revenge. */
+function showRevenge(role: RoleData): void {
+  if (role.isDead) BattleMgr.animateMgr?.removeRevengeFigure(role.id)
+  else if (role.hasBuff(BUFF_REVENGE)) SpellMaps.handleAddBuff(role.id, BUFF_REVENGE)
 }
 
 /** A boss shows what he can still draw. */
@@ -74,8 +81,6 @@ function showBuffs(card: HeroCardComp, role: RoleData): void {
   card.updateFengjinEffect(buff_effect_fengjin_res, role.hasBuffEffect(BuffEffectType.Block, YUANSHILILIANG))
   card.updateBuffEffect(buff_effect_wfjg_res, role.hasBuffEffect(BuffEffectType.WeakNess))
   for (const shield of [BUFF_SHIELPHYCS, BUFF_SHIELDALL]) card.updateShieldUI(shield, role.stackOf(shield))
-  card.buffs.isWebbed = role.hasBuff(BUFF_MWWG)
-  card.buffs.revengeFigure = role.hasBuff(BUFF_REVENGE) && !role.isDead ? role.figure : null
 }
 
 /** What the tips of the seat tell, besides who sits there. */

@@ -67,3 +67,47 @@ export const buffIsEffectedFunc: Readonly<Partial<Record<number, IsEffective>>> 
 
 export const getBuffDescFunc = (buffId: number): DescribeBuff | undefined => buffDescFunc[buffId]
 export const getBuffIsEffectFunc = (buffId: number): IsEffective | undefined => buffIsEffectedFunc[buffId]
+
+/** The card that spins the web. */
+const webTemplate = 40
+
+type Change = (buffId: number, roleId: number) => void
+
+/** The mark lies on the badge of his force. */
+const onAddFuchou: Change = (_, roleId) => {
+  const role = BattleMgr.getRoleById(roleId)
+  const badge = role?.heroCard?.forceSp.node
+  if (role && badge) BattleMgr.animateMgr?.playRevengeFigure(role.figure, badge, roleId)
+}
+
+const onRemoveFuchou: Change = (_, roleId) => {
+  const role = BattleMgr.getRoleById(roleId)
+  if (!role) return
+  BattleMgr.emit('NOTIFY_BUFF_REVENGE', role.figure)
+  BattleMgr.animateMgr?.removeRevengeFigure(roleId)
+}
+
+const onAddMWWG: Change = (_, roleId) => {
+  const seat = BattleMgr.getRoleById(roleId)?.heroCardNode
+  if (seat) BattleMgr.animateMgr?.addCardAnimate(webTemplate, seat)
+}
+
+/** There may be several on one role. */
+const onRemoveMWWG: Change = (buffId, roleId) => {
+  const role = BattleMgr.getRoleById(roleId)
+  if (role?.heroCardNode && !role.hasBuff(buffId)) {
+    BattleMgr.animateMgr?.removeCardAnimate(webTemplate, role.heroCardNode)
+  }
+}
+
+const added: Partial<Record<number, Change>> = {
+  [SpellIds.BUFF_REVENGE]: onAddFuchou,
+  [SpellIds.BUFF_MWWG]: onAddMWWG,
+}
+const removed: Partial<Record<number, Change>> = {
+  [SpellIds.BUFF_REVENGE]: onRemoveFuchou,
+  [SpellIds.BUFF_MWWG]: onRemoveMWWG,
+}
+
+export const handleAddBuff = (roleId: number, buffId: number): void => added[buffId]?.(buffId, roleId)
+export const handleRemoveBuff = (roleId: number, buffId: number): void => removed[buffId]?.(buffId, roleId)

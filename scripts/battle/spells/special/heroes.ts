@@ -33,6 +33,10 @@ const effectiveWhen = (holds: (owner: RoleData) => boolean) =>
     override isEffecting(): boolean {
       return !!this.owner && holds(this.owner)
     }
+
+    override executeWhenRoleAttriChanged(role: RoleData): void {
+      BattleMgr.emitSpellIcon(this.id, holds(role))
+    }
   }
 
 /** The fury of those without wits, or with the right belt. */

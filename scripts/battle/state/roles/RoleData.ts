@@ -1,6 +1,9 @@
+import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import type { Spell } from '#battle/spells/Spell'
 import { SpellIds } from '#battle/spells/SpellIds'
+import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import type { WornCards } from '#battle/state/battleViews'
 import type { Card } from '#battle/state/cards/Card'
 import { followsNumber } from '#battle/state/cards/comboRule'
 import { BuffEffectType, ClientSpellType } from '#common/GameEnum'
@@ -8,14 +11,17 @@ import { HeroDataMgr, type HeroItemRecord } from '#common/tables/HeroDataMgr'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { gameconf, logicmsg } from '#schema/messages'
+import type { Node } from '#engine'
+import { gameconf, type gamedef, logicmsg } from '#schema/messages'
 import { type Guess, guessAbout } from './Guess'
 import { RoleBuffs } from './RoleBuffs'
 import { RoleSkills } from './RoleSkills'
-import { RoleTraits } from './RoleTraits'
+import { RoleTraits, type Trait } from './RoleTraits'
 
 type Buff = logicmsg.CNotifyRoleBuffEffect
+type SkinAnimate = NonNullable<ReturnType<typeof HeroDataMgr.getSkinAnimate>>
 
 const { CardCategoryType, CardZoneType, DuelResultType } = gameconf
 const { REMOVE } = logicmsg.CNotifyRoleBuffEffect.UpdateType
@@ -81,6 +87,11 @@ export class RoleData extends RoleTraits {
   private damageWasPlayed = false
   duelResult: gameconf.DuelResultType = DuelResultType.DRTNone
   duelTargetId = 0
+  pkIsWin = false
+  pkTargetId = 0
+  private card: HeroCardComp | null = null
+  /** What he wears, on the table. */
+  equipArea: WornCards | null = null
 
   static create(record: RoleRecord): RoleData {
     return new RoleData(record)
@@ -89,12 +100,12 @@ export class RoleData extends RoleTraits {
   constructor({ id, seat, user_id, zones = [], is_boss = false }: RoleRecord) {
     super()
     this.id = id
+    this.skills = new RoleSkills(id)
     this.seat = seat
     this.fixedViewSeat = seat
     this.user_id = Number(user_id)
     this.isBoss = is_boss
     this.zones = zones
-    this.skills = new RoleSkills(id)
     this.guess = guessAbout(id, BattleMgr.instance?.gameId ?? null)
   }
 
@@ -126,6 +137,57 @@ export class RoleData extends RoleTraits {
 
   get seatDesc(): string {
     return this.fixedViewSeat + words_ch.seatDesc + (this.isOwn ? words_ch.selfDesc : '')
+  }
+
+  // His seat on the table
+
+  get heroCard(): HeroCardComp | null {
+    return this.card
+  }
+  set heroCard(card: HeroCardComp | null) {
+    if (card === this.card) return
+    this.card = card
+    if (!card) return
+    card.roleId = this.id
+    // A seat may come after what lies on it.
+    for (const { buff_id } of this.getAllBuffer()) SpellMaps.handleAddBuff(this.id, buff_id)
+  }
+
+  get heroCardNode(): Node | null {
+    return this.card?.node ?? null
+  }
+
+  playHeroStart(): void {
+    this.move('start', ({ born }) => !!born)
+  }
+
+  playAtk(): void {
+    if (this.card?.node.alive) this.card.play('strike')
+    this.move('attack', ({ atk }) => !!atk)
+  }
+
+  playHurt(): void {
+    this.move('hurt', ({ hurt }) => !!hurt)
+  }
+
+  playSpell(spellId: number): void {
+    this.move(`spell_${spellId}`, ({ spellIds }) => spellIds?.includes(spellId) ?? false)
+  }
+
+  /** The attribute that awakes lights up; every hero can do that. */
+  playAttriSpell(): void {
+    if (this.card?.node.alive) this.card.playMainStatSpine(true)
+  }
+
+  /** The hero moves in his picture, if his skin can. */
+  private move(name: string, knows: (animate: SkinAnimate) => boolean): void {
+    const animate = GameCore.disableHeroAnimate ? null : HeroDataMgr.getSkinAnimate(this.heroSkinId)
+    if (!animate || !knows(animate) || !this.card?.node.alive) return
+    this.card.playHero(`battle/hero/${UserDataMgr.heroData.getDubSkinId(this.heroSkinId)}/${name}`)
+  }
+
+  showChat(message: gamedef.ChatMessage, parent: Node): void {
+    this.card?.showChat(message, parent)
   }
 
   /** With `answersItself` nothing is expected of the player. */
@@ -390,8 +452,10 @@ export class RoleData extends RoleTraits {
   updateBuff(buff: Buff): void {
     const { buff_id, from_spell_id, role_id, type } = buff
     const isRemoved = type === REMOVE
+    const isNew = !isRemoved && !this.getBuffData(buff.id)
     this.buffs.hear(buff)
-    if (isRemoved && buff_id === SpellIds.BUFF_REVENGE) BattleMgr.emit('NOTIFY_BUFF_REVENGE', this.figure)
+    if (isRemoved) SpellMaps.handleRemoveBuff(this.id, buff_id)
+    else if (isNew) SpellMaps.handleAddBuff(this.id, buff_id)
     this.changed('buffs')
     if (this.isSelf && buff_id === SpellIds.BUFF_LHZS) {
       BattleMgr.emit('UPDATE_BUFF_SPELL_EFFECT', SpellIds.buff_effect_lhzs_res, this.hasBuff(buff_id))
@@ -530,11 +594,15 @@ export class RoleData extends RoleTraits {
 
   addPreFaceUp(spellId: number): void {
     this.preFaceUp.add(spellId)
-    this.changed('preFaceUp')
+    this.updatePrefaceup()
   }
 
   removePreFaceUp(spellId: number): void {
     this.preFaceUp.delete(spellId)
+    this.updatePrefaceup()
+  }
+
+  updatePrefaceup(): void {
     this.changed('preFaceUp')
   }
 
@@ -542,8 +610,18 @@ export class RoleData extends RoleTraits {
     this.spiritData = spirit
   }
 
+  protected override changed(trait: Trait): void {
+    super.changed(trait)
+    this.tellSkills()
+  }
+
+  private tellSkills(): void {
+    for (const spell of this.spells) spell.executeWhenRoleAttriChanged(this)
+  }
+
   /** The intellect changed. One hero's makes others stronger. */
   executeAttriChanged(): void {
+    this.tellSkills()
     if (this.hero_id !== HeroDataMgr.YADIANNA) return
     for (const id of BattleMgr.roleIds) if (id !== this.id) BattleMgr.emitAttriChanged(id)
   }
@@ -599,6 +677,11 @@ export class RoleData extends RoleTraits {
   updateDuelData(result: gameconf.DuelResultType, targetId: number): void {
     this.duelResult = result
     this.duelTargetId = targetId
+  }
+
+  updatePkData(isWin: boolean, targetId: number): void {
+    this.pkIsWin = isWin
+    this.pkTargetId = targetId
   }
 
   /** It is not used again. */
