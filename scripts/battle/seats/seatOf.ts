@@ -4,7 +4,7 @@ import type { HeroCardComp } from './hero/HeroCardComp'
 
 /** Where the role is to be seen, if he is. */
 export function seatOf(roleId: number): HeroCardComp | null {
-  const card = BattleMgr.getRoleById(roleId)?.heroCard
+  const card = BattleMgr.getRoleById(roleId)?.heroCard as HeroCardComp | null | undefined
   return card?.node.alive ? card : null
 }
 

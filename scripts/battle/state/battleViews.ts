@@ -1,5 +1,6 @@
 import type { Effects } from '#core/runningBattle'
 import type { Node } from '#engine'
+import type { gamedef } from '#schema/messages'
 
 /** Plays what seats ask for, on them and over the table. */
 export interface TableEffects extends Effects {
@@ -13,6 +14,18 @@ export interface TableEffects extends Effects {
   addCardAnimate(template: number, seat: Node): void
   removeCardAnimate(template: number, seat: Node): void
   clear(): void
+}
+
+/** A seat, which follows its role by itself. */
+export interface SeatView {
+  readonly node: Node
+  /** The badge of the hero's force. */
+  readonly forceSp: { readonly node: Node }
+  roleId: number
+  play(gesture: 'strike'): void
+  playHero(path: string): void
+  playMainStatSpine(trigger: boolean): void
+  showChat(message: gamedef.ChatMessage, parent: Node): void
 }
 
 /** What somebody wears, on the table. */

@@ -1,9 +1,8 @@
-import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import type { Spell } from '#battle/spells/Spell'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { WornCards } from '#battle/state/battleViews'
+import type { SeatView, WornCards } from '#battle/state/battleViews'
 import type { Card } from '#battle/state/cards/Card'
 import { followsNumber } from '#battle/state/cards/comboRule'
 import { BuffEffectType, ClientSpellType } from '#common/GameEnum'
@@ -89,7 +88,7 @@ export class RoleData extends RoleTraits {
   duelTargetId = 0
   pkIsWin = false
   pkTargetId = 0
-  private card: HeroCardComp | null = null
+  private card: SeatView | null = null
   /** What he wears, on the table. */
   equipArea: WornCards | null = null
 
@@ -141,10 +140,10 @@ export class RoleData extends RoleTraits {
 
   // His seat on the table
 
-  get heroCard(): HeroCardComp | null {
+  get heroCard(): SeatView | null {
     return this.card
   }
-  set heroCard(card: HeroCardComp | null) {
+  set heroCard(card: SeatView | null) {
     if (card === this.card) return
     this.card = card
     if (!card) return
