@@ -4,7 +4,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Notices } from '#core/server/Notices'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { type cmsg, gameconf, gamedef } from '#schema/messages'
+import { type cmsg, gameconf, type gamedef } from '#schema/messages'
 import { anyVipLevel } from './data/UserVipData'
 
 const { STZhanGong, STDailySuperSpecialPrice, STTriggerGift } = gameconf.ShopType
@@ -62,20 +62,14 @@ function onNotifyPaySuccess({ pay_channel, order_no }: cmsg.CNotifyOrderPaySucce
 function onUpdateVipInfo(notice: cmsg.CNotifyUpdateVipLevelInfo): void {
   const { level, exp, active_time, first_active_time, expire_time } = notice
   const { vipData } = UserDataMgr
-  const held = vipData.vipInfo
-  if (held && !held.active_time && active_time > 0) vipData.vipActiveInfo = active_time
-  const oldLevel = held?.level ?? 0
+  const { vipInfo } = vipData
+  if (!vipInfo.active_time && active_time > 0) vipData.vipActiveInfo = active_time
+  const oldLevel = vipInfo.level
   if (oldLevel > 0 && oldLevel < level && level <= UserConfMgr.vipMaxLv) {
     vipData.vipUpgradeInfo = { oldLevel, newLevel: level }
     GameCore.emit(GameCore.VIP_LEVEL_ROSE)
   }
-  vipData.vipInfo = Object.assign(held ?? new gamedef.VipInfo(), {
-    level,
-    exp,
-    active_time,
-    first_active_time,
-    expire_time,
-  })
+  Object.assign(vipInfo, { level, exp, active_time, first_active_time, expire_time })
   GameCore.emit(GameCore.NOTIFY_UPDATEVIPEXP)
   GameCore.emitWarning(WarningEvent.vipReward, anyVipLevel)
 }

@@ -51,8 +51,8 @@ export class UserVipData {
   readonly userLogin = loginBroadcasts
   readonly userPostCardEff = personalPages
 
-  /** Null until the server tells it. */
-  vipInfo: gamedef.VipInfo | null = null
+  /** Empty until the server tells it. */
+  vipInfo = new gamedef.VipInfo()
   vipConfigData: VipPerks[] = []
   /** Both wait until the player has seen them. */
   vipUpgradeInfo: LevelUpgradeInfo | null = null
@@ -79,18 +79,18 @@ export class UserVipData {
       }))
   }
 
-  updateVipInfo(info: gamedef.VipInfo | null = null): void {
-    this.vipInfo = info
+  updateVipInfo(info?: gamedef.VipInfo | null): void {
+    this.vipInfo = info ?? new gamedef.VipInfo()
   }
 
   // Level
 
   get level(): number {
-    return this.vipInfo?.level ?? 0
+    return this.vipInfo.level
   }
 
   get isActiveVip(): boolean {
-    return !!this.vipInfo?.active_time
+    return !!this.vipInfo.active_time
   }
 
   isVip(level: number): boolean {
@@ -113,7 +113,7 @@ export class UserVipData {
   /** Experience within the level; the highest one counts as full. */
   getCurExp(): number {
     if (this.level <= 0) return 0
-    return this.level < UserConfMgr.vipMaxLv ? this.vipInfo!.exp - this.expOf(this.level) : this.getTotalExp()
+    return this.level < UserConfMgr.vipMaxLv ? this.vipInfo.exp - this.expOf(this.level) : this.getTotalExp()
   }
 
   /** Never 0, for bars divide by it. */
@@ -125,11 +125,10 @@ export class UserVipData {
   // Rewards
 
   isGotReward(level: number): boolean {
-    return !!this.vipInfo?.rewards[level]?.reward_time
+    return !!this.vipInfo.rewards[level]?.reward_time
   }
 
   updateIsGetReward(level: number, time: number): void {
-    this.vipInfo ??= new gamedef.VipInfo()
     this.vipInfo.rewards[level] = new gamedef.VipInfo.Reward({ reward_time: time })
   }
 
@@ -220,7 +219,7 @@ export class UserVipData {
   }
 
   clear(): void {
-    this.vipInfo = null
+    this.updateVipInfo()
     this.vipUpgradeInfo = null
     this.vipActiveInfo = 0
   }
