@@ -5,6 +5,7 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
+import { input } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
@@ -79,6 +80,29 @@ test('the map stops where its edges would leave more than the frame may show', a
   Object.assign(window.zoneEventNode, { width: 2048, height: 1536 })
   expect([5000, -5000].map(x => window.checkXPosIsInRect(x))).toEqual([294, -528])
   expect([5000, -5000].map(y => window.checkYPosIsInRect(y))).toEqual([402, -426])
+})
+
+test('a finger that moves the map opens no stop, and the fog goes along', async () => {
+  const { world, window } = await begin()
+  const { zoneEventNode: map, fogCtrl } = window
+  const at = window.item(112)!.node.toWorld(0, 0)
+  const [before, fog] = [
+    { x: map.x, y: map.y },
+    { x: fogCtrl.node.x, y: fogCtrl.node.y },
+  ]
+  input.down(at.x, at.y)
+  input.move(at.x - 60, at.y + 30)
+  input.up(at.x - 60, at.y + 30)
+  world.advance(0.2)
+  const moved = { x: window.checkXPosIsInRect(before.x - 60), y: window.checkYPosIsInRect(before.y + 30) }
+  expect({ x: map.x, y: map.y }).toEqual(moved)
+  expect(moved).not.toEqual(before)
+  expect(fogCtrl.node.x - fog.x).toBeCloseTo(moved.x - before.x, 0)
+  expect(window.monsterView.node.active).toBe(false)
+  input.down(at.x + moved.x - before.x, at.y + moved.y - before.y)
+  input.up(at.x + moved.x - before.x, at.y + moved.y - before.y)
+  world.advance(0.2)
+  expect(window.monsterView.node.active).toBe(true)
 })
 
 test('a guard is first found, then fought: both with one tap', async () => {
