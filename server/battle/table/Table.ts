@@ -8,8 +8,8 @@ import type { Battle, Listener } from '#server/battle/state/Battle'
 import type { Role } from '#server/battle/state/Role'
 import { AnswerTimers, type Clock } from './AnswerTimers'
 import { Attendance } from './Attendance'
+import { Audience, type Guest } from './Audience'
 import { Countdown } from './Countdown'
-import { PlaybackEstimate } from './PlaybackEstimate'
 import { QuestionNumbers } from './QuestionNumbers'
 import { replay } from './replay'
 import { resultsOf } from './results'
@@ -17,11 +17,6 @@ import { Standstill } from './Standstill'
 import { withTimeLeft } from './withTimeLeft'
 
 const { PLAYER_STATE_NORMAL, PLAYER_STATE_DISCONNECTED, PLAYER_STATE_ESCAPE, PLAYER_STATE_AFK } = logicmsg.PlayerState
-
-/** Somebody at the table who hears and answers. */
-export interface Guest {
-  show(type: MessageType, message: object): void
-}
 
 function* run(happening: () => Steps | undefined): Steps {
   yield* happening() ?? []
@@ -32,12 +27,10 @@ export class Table {
   readonly escaped = new Map<number, number>()
   /** Seats without an entry belong to computers. */
   private readonly people: ReadonlyMap<Role, Attendance>
-  private readonly watchers = new Map<Guest, Role>()
+  private readonly audience: Audience
   private readonly timers: AnswerTimers
-  /** What is still seen by people at the table, and from behind the seats of computers. */
-  private readonly playbacks: Map<Role, PlaybackEstimate>
   /** For how many seconds the present question was put off. */
-  private rested = 0
+  private delay = 0
   private asked: Ask | null = null
   private readonly numbers: QuestionNumbers
   /** Nobody gains time by going away or by impossible answers. */
@@ -54,13 +47,14 @@ export class Table {
   ) {
     game.isPaced = true
     this.people = new Map([...guests.keys()].map(role => [role, new Attendance()]))
-    this.playbacks = new Map([...guests.keys()].map(role => [role, new PlaybackEstimate(role)]))
+    this.audience = new Audience(guests, role => !!this.people.get(role)?.isAbsent)
     this.numbers = new QuestionNumbers(game)
     this.countdown = new Countdown(clock)
     this.timers = new AnswerTimers(game, clock, {
       isPresent: role => !!this.people.get(role)?.isPlaying,
       secondsLeft: () => this.countdown.left,
-      isSeen: () => this.watchers.size > 0 || [...this.people].some(([role, { hasLeft }]) => !role.isDead || !hasLeft),
+      isSeen: () =>
+        this.audience.isWatching || [...this.people].some(([role, { hasLeft }]) => !role.isDead || !hasLeft),
       isLost: role => !!this.people.get(role)?.isLost,
       late: role => this.decideLate(role),
       decide: (role, idea) => this.step(() => this.game.decide(role, idea)),
@@ -78,9 +72,7 @@ export class Table {
   readonly hear: Listener = (role, type, told) => {
     const message = this.numbers.addTo(type, told)
     if (type === logicmsg.CNotifyTurn) for (const person of this.people.values()) person.isAwake = false
-    if (!this.people.get(role)?.isAbsent) this.guests.get(role)?.show(type, message)
-    this.playbacks.get(role)?.hear(type, message)
-    for (const [guest, watched] of this.watchers) if (watched === role) guest.show(type, message)
+    this.audience.hear(role, type, message)
   }
 
   start(): void {
@@ -146,7 +138,7 @@ export class Table {
       // Whatever the others did, the player would have to watch it first.
       if (!game.answer(next!, null)) game.answer(next!, game.ask!.idea(next!))
     }
-    this.forgetPlayback()
+    this.audience.forgetPlayback()
     if (this.standstill.why !== 'end') game.interject(run(happening))
     this.goOn()
   }
@@ -238,16 +230,12 @@ export class Table {
 
   /** Somebody watches the battle from behind a seat. */
   watch(guest: Guest, role: Role): void {
-    this.unwatch(guest)
-    this.watchers.set(guest, role)
-    if (!this.playbacks.has(role)) this.playbacks.set(role, new PlaybackEstimate(role))
+    this.audience.watch(guest, role)
     this.show(role, guest)
   }
 
   unwatch(guest: Guest): void {
-    const role = this.watchers.get(guest)
-    this.watchers.delete(guest)
-    if (role && !this.guests.has(role) && ![...this.watchers.values()].includes(role)) this.playbacks.delete(role)
+    this.audience.unwatch(guest)
   }
 
   announce(results: readonly cmsg.CNotifyGameOver.Result[]): void {
@@ -291,26 +279,21 @@ export class Table {
       this.asked = this.game.ask
       this.standstill.stopReading()
       this.countdown.begin(this.asked?.seconds)
-      this.timers.begin(this.rested)
+      this.timers.begin(this.delay)
     } else this.timers.update()
   }
 
   /** A question comes when everybody who is there has seen what led to it. */
   private askLater(): void {
     this.standstill.stopReading()
-    const left = [...this.playbacks].map(([role, { seconds }]) => (this.people.get(role)?.isAbsent ? 0 : seconds))
-    const seconds = this.battle.isOpen ? Math.max(0, ...left) : 0
+    const seconds = this.battle.isOpen ? this.audience.secondsLeft : 0
     const raise = () => {
-      this.rested = seconds
-      this.forgetPlayback()
+      this.delay = seconds
+      this.audience.forgetPlayback()
       this.step(() => this.game.raise())
     }
     if (seconds > 0) this.standstill.awaitPlayback(seconds, raise)
     else raise()
-  }
-
-  private forgetPlayback(): void {
-    for (const playback of this.playbacks.values()) playback.reset()
   }
 
   /** The time is up. What need not be answered was let pass; anything else the computer decides. */

@@ -1,7 +1,7 @@
 import { logicmsg, type MessageType } from '#schema/messages'
 import { tellHero, tellSkills } from '#server/battle/rules/heroes'
 import type { Role } from '#server/battle/state/Role'
-import type { Guest } from './Table'
+import type { Guest } from './Audience'
 import { isHidden } from './withoutHiddenHeroes'
 
 /** Heroes that only the watched seat knows. It is told nothing when others learn that, so a spectator is told here. */

@@ -1,6 +1,6 @@
 import type { cmsg, logicmsg } from '#schema/messages'
 import type { Role } from '#server/battle/state/Role'
-import type { Guest } from './Table'
+import type { Guest } from './Audience'
 import { VeiledHeroes } from './VeiledHeroes'
 import { withoutHands } from './withoutHands'
 import { withoutHiddenHeroes } from './withoutHiddenHeroes'

@@ -6,9 +6,10 @@ import type { Exchange } from '#server/battle/rules/exchange'
 import { take } from '#server/battle/rules/moves'
 import type { Role } from '#server/battle/state/Role'
 import { gods } from '#test/battles/gods'
+import type { Guest } from './Audience'
 import { PlaybackEstimate } from './PlaybackEstimate'
 import { handOfPartner, wish } from './partners'
-import { type Guest, Table } from './Table'
+import { Table } from './Table'
 
 const healing = 13
 const wound = 185

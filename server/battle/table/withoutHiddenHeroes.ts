@@ -1,7 +1,7 @@
 import { logicmsg, type MessageType } from '#schema/messages'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Role } from '#server/battle/state/Role'
-import type { Guest } from './Table'
+import type { Guest } from './Audience'
 
 const { RoleTag } = logicmsg
 const { ROLE_TAG_DAMAGE_HP, ROLE_TAG_DYING_STATUS, ROLE_TAG_COMBO_DATA, ROLE_TAG_LOST_HP } = RoleTag
