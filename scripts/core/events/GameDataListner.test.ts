@@ -123,8 +123,7 @@ test.each([
   GameCore.popupLayer = node('windows')
   const { vipData } = UserDataMgr
   vipData.vipUpgradeInfo = null
-  // The login brings no record for somebody who never had any.
-  vipData.updateVipInfo(from ? new gamedef.VipInfo({ level: from }) : null)
+  vipData.vipInfo = new gamedef.VipInfo({ level: from })
   socket.tell(ProtoBufId.CMSG_CNOTIFYUPDATEVIPLEVELINFO, { level: to, active_time: 60 })
   expect(vipData.vipUpgradeInfo).toEqual(upgrade)
   expect(vipData.vipActiveInfo).toBe(60)

@@ -229,7 +229,7 @@ export class LobbyScene extends SceneBase {
 
   private updateVipExp(): void {
     const { vipData } = UserDataMgr
-    this.vipLv.load(`vip/viplv/V${vipData.vipInfo.level}`)
+    this.vipLv.load(`vip/viplv/V${vipData.level}`)
     this.vipLv.gray = !vipData.isActiveVip || vipData.vipActiveInfo > 0
   }
 

@@ -50,7 +50,7 @@ export class LevelUpgradeWin extends BaseWindow {
     this.redraw()
     this.level.node.active = !isVip
     this.vip.node.active = isVip
-    if (isVip) this.vip.load(`vip/viplv/V${UserDataMgr.vipData.vipInfo.level}`)
+    if (isVip) this.vip.load(`vip/viplv/V${UserDataMgr.vipData.level}`)
     this.level.node.need(Opacity).value = 0
     this.level.setOriginData('popup/match/{1}', 98, '', 'raw')
     this.level.init(0, -24)

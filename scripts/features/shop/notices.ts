@@ -63,8 +63,9 @@ function onUpdateVipInfo(notice: cmsg.CNotifyUpdateVipLevelInfo): void {
   const { level, exp, active_time, first_active_time, expire_time } = notice
   const { vipData } = UserDataMgr
   const { vipInfo } = vipData
-  if (!vipInfo.active_time && active_time > 0) vipData.vipActiveInfo = active_time
-  const oldLevel = vipInfo.level
+  // Without a record nobody knows whether it was active before.
+  if (vipInfo.active_time === 0 && active_time > 0) vipData.vipActiveInfo = active_time
+  const oldLevel = vipData.level
   if (oldLevel > 0 && oldLevel < level && level <= UserConfMgr.vipMaxLv) {
     vipData.vipUpgradeInfo = { oldLevel, newLevel: level }
     GameCore.emit(GameCore.VIP_LEVEL_ROSE)

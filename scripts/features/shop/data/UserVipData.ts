@@ -52,7 +52,7 @@ export class UserVipData {
   readonly userPostCardEff = personalPages
 
   /** Empty until the server tells it. */
-  vipInfo = new gamedef.VipInfo()
+  vipInfo: Partial<gamedef.VipInfo> = {}
   vipConfigData: VipPerks[] = []
   /** Both wait until the player has seen them. */
   vipUpgradeInfo: LevelUpgradeInfo | null = null
@@ -80,13 +80,13 @@ export class UserVipData {
   }
 
   updateVipInfo(info?: gamedef.VipInfo | null): void {
-    this.vipInfo = info ?? new gamedef.VipInfo()
+    this.vipInfo = info ?? {}
   }
 
   // Level
 
   get level(): number {
-    return this.vipInfo.level
+    return this.vipInfo.level ?? 0
   }
 
   get isActiveVip(): boolean {
@@ -113,7 +113,7 @@ export class UserVipData {
   /** Experience within the level; the highest one counts as full. */
   getCurExp(): number {
     if (this.level <= 0) return 0
-    return this.level < UserConfMgr.vipMaxLv ? this.vipInfo.exp - this.expOf(this.level) : this.getTotalExp()
+    return this.level < UserConfMgr.vipMaxLv ? (this.vipInfo.exp ?? 0) - this.expOf(this.level) : this.getTotalExp()
   }
 
   /** Never 0, for bars divide by it. */
@@ -125,10 +125,11 @@ export class UserVipData {
   // Rewards
 
   isGotReward(level: number): boolean {
-    return !!this.vipInfo.rewards[level]?.reward_time
+    return !!this.vipInfo.rewards?.[level]?.reward_time
   }
 
   updateIsGetReward(level: number, time: number): void {
+    this.vipInfo.rewards ??= {}
     this.vipInfo.rewards[level] = new gamedef.VipInfo.Reward({ reward_time: time })
   }
 

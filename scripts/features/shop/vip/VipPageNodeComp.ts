@@ -50,7 +50,7 @@ export class VipPageNodeComp extends Component {
     const { vipData } = UserDataMgr
     this.viplv.picture = `vip/viplv/V${Math.max(1, vipData.level)}`
     this.viplv.grey = !vipData.isActiveVip
-    const left = vipData.vipInfo.expire_time - GameCore.serverTimeStamp
+    const left = (vipData.vipInfo.expire_time ?? 0) - GameCore.serverTimeStamp
     if (!vipData.isActiveVip) this.isActive.text = words_ch.vip_noActive
     else if (left <= 0) this.isActive.text = ''
     else this.isActive.text = StringUtils.Format(words_ch.vip_expiretime_prompt, DateUtils.secondFormat(left * 1000))
