@@ -1,4 +1,6 @@
 // A phone shows the design at less than half its size: there letters and buttons grow, and then fit the room they have.
+// Rows and columns (`layout`) keep what lies beside them out of their way. Only where a phone has another arrangement does
+// a layout ask for one, best once for all of its parts.
 import { GameCore } from '#core/GameCore'
 import { type Label, type Node, type NodeProps, sprite, view } from '#engine'
 import { LabelSizeChangeComponent } from '#ui/controls/labels/LabelSizeChangeComponent'
@@ -28,7 +30,13 @@ export function enlarge(...texts: Label[]): void {
   for (const { node } of texts) node.add(LabelSizeChangeComponent, { addFontSize: 2 }).setFont()
 }
 
-/** The sign of a VIP level has its letters in the picture. */
+/** The size of a picture with letters in it. They cannot grow alone, so all of it does as far as it has room. */
+export function lettered(w: number, h: number, most = 1.2): { w: number; h: number } {
+  const scale = GameCore.isNative ? most : 1
+  return { w: w * scale, h: h * scale }
+}
+
+/** The sign of a VIP level is equally large everywhere on a phone. */
 export const vipSign = (drawn: NodeProps): Node =>
   sprite('vip', GameCore.isNative ? { ...drawn, w: 88, h: 42 } : drawn).node
 

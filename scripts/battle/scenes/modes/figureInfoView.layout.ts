@@ -1,16 +1,16 @@
-import { GameCore } from '#core/GameCore'
 import { Align, Button, label, node, Opacity, richText, sprite } from '#engine'
 import { coverLater } from '#ui/look/frames'
 import { color } from '#ui/look/look'
+import { lettered } from '#ui/look/phones'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { FigureInfoView } from './FigureInfoView'
 
 /** Under the round, in the upper left corner; the notice of a revenge crosses the table. */
 export default () => {
-  // The painted words are larger on phones, as far as the next seat lets them.
-  const [w, aim] = GameCore.isNative ? [272, { w: 186, h: 28, x: 150 }] : [240, { w: 156, h: 24, x: 132 }]
+  const aim = lettered(156, 24)
+  const w = aim.w + 84
   const figureSp = sprite('figure', { w: 44, h: 44, x: 30, y: -28 })
-  const figurePromptSp = sprite('aim', { ...aim, y: -28 })
+  const figurePromptSp = sprite('aim', { ...aim, anchorX: 0, x: 56, y: -28 })
   const figureTipIcon = sprite('more', { picture: 'kit/hint_help', w: 20, h: 20, x: w - 18, y: -28 }).node
   const box = sprite('box', { picture: 'kit/chip', w, h: 56, anchorX: 0, anchorY: 1 }).node
   box.add(Button, { zoom: 1 })

@@ -3,7 +3,7 @@
 import { GameCore } from '#core/GameCore'
 import { Button, label, type Node, sprite } from '#engine'
 import { color } from '#ui/look/look'
-import { vipSign } from '#ui/look/phones'
+import { lettered, vipSign } from '#ui/look/phones'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import userHead from '#ui/tiles/heroes/userHead.layout'
@@ -34,7 +34,7 @@ export function person(root: Node, { head, name, guild, title, rank, vip, width 
   const [guildX, guildY] = guild ?? [0, 0]
   const lbGroupName = label('guild', { size: 14, color: color.label, x: guildX, y: guildY, active: !!guild })
   const titleIcon = sprite('title', {
-    ...(GameCore.isNative ? { w: 180, h: 49 } : { w: 150, h: 41 }),
+    ...lettered(150, 41),
     x: title[0],
     y: title[1],
   })
