@@ -38,7 +38,7 @@ export interface Feature {
   /** Gives what a player should have from the start. Runs at every login: an account may be older than the feature. */
   prepare?(player: Player): void
   /** Lets a test account look as if it had been played for a while. Runs once, when its first day has begun. */
-  enliven?(player: Player): void
+  fillTestAccount?(player: Player): void
   /** Its part of the data that every login sends. */
   data?(player: Player): Init<cmsg.CNotifyUserData>
   /** Tells what the data does not carry, after every login. */
@@ -58,13 +58,13 @@ export interface Feature {
   /** The player got something that counts for more than the bag, as the guild's experience does. */
   credited?(player: Player, type: gameconf.ItemType, count: number): void
   /** The player reached a higher level than `before`. */
-  grown?(player: Player, before: number): void
+  leveledUp?(player: Player, before: number): void
   /** The player paid with gold, diamonds or things. */
   spent?(player: Player, item: number, count: number): void
   /** The player does not have something any more: nothing may go on using it. */
   lost?(player: Player): void
   /** Starts the player's new day, before anything else of that day. `before` is the last day's midnight, 0 at first. */
-  renew?(player: Player, before: number): void
+  dailyReset?(player: Player, before: number): void
   /** Runs each second. */
   tick?(server: GameServer): void
   /** Runs each second for everybody who is online. */

@@ -112,7 +112,7 @@ export class GameServer {
   }
 
   visit(player: Player): void {
-    this.renew(player)
+    this.resetIfNewDay(player)
     for (const { tickFor } of this.features) if (tickFor) this.guard(`a tick of ${player.id}`, () => tickFor(player))
   }
 
@@ -163,20 +163,21 @@ export class GameServer {
     session.synced = false
     player.session = session
     this.tell('preparing a player', feature => feature.prepare?.(player))
-    this.renew(player)
+    this.resetIfNewDay(player)
     return player
   }
 
   /** Before anything else happens in it: what a player does at midnight belongs to the new day. */
-  renew(player: Player): void {
+  resetIfNewDay(player: Player): void {
     const before = player.state.day
     const day = today(this.now)
     if (day === before || hasJustBegun(before, this.now)) return
     player.state.day = day
     if (day < before) return
-    for (const feature of this.features) this.guard(`the day of ${player.id}`, () => feature.renew?.(player, before))
+    for (const feature of this.features)
+      this.guard(`the day of ${player.id}`, () => feature.dailyReset?.(player, before))
     if (before || isNew(player.account)) return
-    for (const feature of this.features) this.guard(`the past of ${player.id}`, () => feature.enliven?.(player))
+    for (const feature of this.features) this.guard(`the past of ${player.id}`, () => feature.fillTestAccount?.(player))
   }
 
   /** The player's whole data, in parts, and then what only notices carry. */
@@ -216,7 +217,7 @@ export class GameServer {
   /** Tells every service of a battle's end. */
   played(player: Player, battle: Played): void {
     // Who lost the connection is not visited, and a season may have ended since.
-    this.renew(player)
+    this.resetIfNewDay(player)
     this.tell('the end of a battle', feature => feature.played?.(player, battle))
   }
 
@@ -231,8 +232,8 @@ export class GameServer {
   }
 
   /** Tells every service of a player's new level. */
-  grown(player: Player, before: number): void {
-    this.tell('a new level', feature => feature.grown?.(player, before))
+  leveledUp(player: Player, before: number): void {
+    this.tell('a new level', feature => feature.leveledUp?.(player, before))
   }
 
   /** Tells every service of what was paid. */

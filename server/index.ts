@@ -1,8 +1,8 @@
 import { createServer, type IncomingMessage } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { Store } from './accounts/Store'
-import { addressOf } from './connections/forwarded'
-import { visitorOf } from './connections/visitor'
+import { clientIpOf } from './connections/clientIp'
+import { publicUrlOf } from './connections/forwarded'
 import { features } from './features/index'
 import { type Conditions, GameServer } from './GameServer'
 import { runCommand } from './runCommand'
@@ -31,7 +31,7 @@ export interface RunningServer {
 function isGame(request: IncomingMessage): boolean {
   const { origin = '' } = request.headers
   if (!/^https?:/.test(origin)) return true
-  const own = addressOf(request)
+  const own = publicUrlOf(request)
   return URL.canParse(origin) && URL.canParse(own) && new URL(origin).hostname === new URL(own).hostname
 }
 
@@ -56,7 +56,7 @@ export async function startServer(options: Options): Promise<RunningServer> {
     socket.on('error', () => socket.destroy())
     const refusal = !isGame(request)
       ? '403 Forbidden'
-      : !game.connections.makeRoom(visitorOf(request)) && '429 Too Many Requests'
+      : !game.connections.makeRoom(clientIpOf(request)) && '429 Too Many Requests'
     if (refusal) {
       // Whoever never hangs up himself would keep it open.
       socket.end(`HTTP/1.1 ${refusal}\r\n\r\n`, () => socket.destroy())

@@ -6,11 +6,11 @@ import { isBusy } from './secrets'
  * others out.
  */
 export class PasswordTries {
-  private readonly visitors = new RateLimiters(20, 1)
+  private readonly clients = new RateLimiters(20, 1)
   /** More than one visitor has: he alone cannot keep the owner out. */
   private readonly logins = new RateLimiters(60, 3)
 
-  take(visitor: string, login: string): boolean {
-    return !isBusy() && this.visitors.take(visitor) && this.logins.take(login)
+  take(clientIp: string, login: string): boolean {
+    return !isBusy() && this.clients.take(clientIp) && this.logins.take(login)
   }
 }

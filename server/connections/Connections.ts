@@ -5,11 +5,11 @@ const maxPerVisitor = 1000
 
 /** All open connections, by where they come from. */
 export class Connections {
-  private readonly visitors = new Map<string, Set<Session>>()
+  private readonly byIp = new Map<string, Set<Session>>()
 
   /** For one more. Where there are too many, the oldest that has not logged in gives way; false if all have. */
-  makeRoom(visitor: string): boolean {
-    const own = this.visitors.get(visitor)
+  makeRoom(clientIp: string): boolean {
+    const own = this.byIp.get(clientIp)
     if (!own || own.size < maxPerVisitor) return true
     for (const session of own) {
       if (session.player) continue
@@ -21,18 +21,18 @@ export class Connections {
   }
 
   add(session: Session): void {
-    const own = this.visitors.get(session.visitor)
+    const own = this.byIp.get(session.clientIp)
     if (own) own.add(session)
-    else this.visitors.set(session.visitor, new Set([session]))
+    else this.byIp.set(session.clientIp, new Set([session]))
   }
 
   delete(session: Session): void {
-    const own = this.visitors.get(session.visitor)
+    const own = this.byIp.get(session.clientIp)
     own?.delete(session)
-    if (!own?.size) this.visitors.delete(session.visitor)
+    if (!own?.size) this.byIp.delete(session.clientIp)
   }
 
   endLost(): void {
-    for (const own of this.visitors.values()) for (const session of own) session.endIfLost()
+    for (const own of this.byIp.values()) for (const session of own) session.endIfLost()
   }
 }

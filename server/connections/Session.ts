@@ -9,7 +9,8 @@ import { errors } from '#server/errors'
 import type { GameServer } from '#server/GameServer'
 import type { Player } from '#server/Player'
 import { Backpressure } from './Backpressure'
-import { addressOf } from './forwarded'
+import { clientIpOf } from './clientIp'
+import { publicUrlOf } from './forwarded'
 import { RequestLimiter } from './limits'
 import { isLocked } from './locked'
 import { RequestQueue } from './RequestQueue'
@@ -17,7 +18,6 @@ import { isRequest, type Reply, type RequestName, replyType } from './router'
 import { SimulatedLatency, slowness } from './SimulatedLatency'
 import { isTransient } from './transient'
 import { isValid } from './validation'
-import { visitorOf } from './visitor'
 
 /** No request is larger, so nobody can make the server set more aside. */
 const maxRequestBytes = 64 * 1024
@@ -62,14 +62,14 @@ export class Session {
   /** Before the login. */
   readonly limiter = new RequestLimiter()
   /** Once the connection is closed, its address is gone. */
-  readonly visitor: string
+  readonly clientIp: string
 
   constructor(
     readonly server: GameServer,
     private readonly socket: WebSocket,
     private readonly request: IncomingMessage,
   ) {
-    this.visitor = visitorOf(request)
+    this.clientIp = clientIpOf(request)
     socket.on('message', (data, isBinary) => this.onData(data as Buffer, isBinary))
     socket.on('pong', sign => {
       this.hear()
@@ -95,8 +95,8 @@ export class Session {
   }
 
   /** Under which its player reaches the server's pages. */
-  get address(): string {
-    return addressOf(this.request)
+  get publicUrl(): string {
+    return publicUrlOf(this.request)
   }
 
   get isOpen(): boolean {
@@ -203,7 +203,7 @@ export class Session {
   }
 
   private respond(name: RequestName, request: Message, bytes: number): void {
-    if (this.player) this.server.renew(this.player)
+    if (this.player) this.server.resetIfNewDay(this.player)
     this.waiting = []
     const { limits, pace } = this.server
     const isTooMuch = (this.player ?? this).limiter.isTooMuch(name, bytes, limits[name], pace)

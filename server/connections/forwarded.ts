@@ -8,6 +8,6 @@ export function forwarded(headers: IncomingHttpHeaders, what: 'for' | 'host' | '
 }
 
 /** Under which a visitor reaches this server's pages. */
-export function addressOf({ headers }: IncomingMessage): string {
+export function publicUrlOf({ headers }: IncomingMessage): string {
   return `${forwarded(headers, 'proto') ?? 'http'}://${forwarded(headers, 'host') ?? headers.host}`
 }

@@ -22,11 +22,11 @@ export const isPhone = (text: string) => /^1[3-9]\d{9}$/.test(text)
 const loginName = (type: number, name: string) => `${type}:${name}`
 
 /** The account of that login. Newcomers get one, if it can be kept. */
-function enrolled({ server: { store, newcomers }, visitor }: Session, login: string): Account | number {
+function enrolled({ server: { store, newcomers }, clientIp }: Session, login: string): Account | number {
   const known = store.find(login)
   if (known) return known
   if (store.isFull) return errors.serverFault
-  return newcomers.take(visitor) ? store.create(login) : errors.tooOften
+  return newcomers.take(clientIp) ? store.create(login) : errors.tooOften
 }
 
 /** As the account keeps a device's token. A new code for its phone number makes all tokens from before worthless. */
@@ -37,9 +37,9 @@ function keptToken({ logins }: Account, token: string): string {
 }
 
 /** Why that code is refused, or 0. */
-function codeError({ server, visitor }: Session, phone: string, code: string, wrong: number): number {
+function codeError({ server, clientIp }: Session, phone: string, code: string, wrong: number): number {
   const { loginKey } = settings
-  if (loginKey && !(server.codes.take(visitor) && server.codesOfPhone.take(phone))) return errors.tooOften
+  if (loginKey && !(server.codes.take(clientIp) && server.codesOfPhone.take(phone))) return errors.tooOften
   // More than six, because somebody may type his own behind those that the window has filled in.
   const isRight = loginKey ? isSecret(code, loginCodeOf(phone)) : /^\d{6,}$/.test(code)
   return isRight ? 0 : wrong
@@ -51,11 +51,11 @@ function byCode(session: Session, phone: string, code: string): Account | number
 }
 
 /** The name may also be the phone number of the account. */
-async function byPassword({ server, visitor }: Session, name: string, password: string): Promise<Account | number> {
+async function byPassword({ server, clientIp }: Session, name: string, password: string): Promise<Account | number> {
   const { store, passwords } = server
   const account = store.find(loginName(ALT_CLIENT, name)) ?? store.find(loginName(ALT_PHONE_SMS, plainPhone(name)))
   if (!account) return errors.noAccount
-  if (!passwords.take(visitor, account.logins[0]!)) return errors.tooOften
+  if (!passwords.take(clientIp, account.logins[0]!)) return errors.tooOften
   const hash = account.password
   const isRight = await isPassword(password, hash)
   // Meanwhile its owner may have set another one.
@@ -84,7 +84,7 @@ async function authenticated(session: Session, request: cmsg.CReqAccountAuth): P
 
 /** Ties a phone number or a login name to an account that came from a platform. Answers with an error code or 0. */
 async function bind(session: Session, account: Account, request: cmsg.CReqAccountAuth): Promise<number> {
-  const { server, visitor } = session
+  const { server, clientIp } = session
   const { bind_login_name, bind_login_pwd, sms_code } = request
   const phone = plainPhone(request.bind_phone)
   if (phone) {
@@ -95,7 +95,7 @@ async function bind(session: Session, account: Account, request: cmsg.CReqAccoun
     if (server.store.find(login)) return errors.phoneTaken
     server.store.addLogin(account, login)
   }
-  return bind_login_name ? register(server, visitor, bind_login_name, bind_login_pwd, account) : 0
+  return bind_login_name ? register(server, clientIp, bind_login_name, bind_login_pwd, account) : 0
 }
 
 /** What the old password has let in ends, but for the device that sets the new one. */
@@ -107,7 +107,7 @@ function setPassword(account: Account, hash: string, ownToken = ''): void {
 /** Gives an account, or a new one, a name and a password to log in with. */
 export async function register(
   { store, passwords, newcomers }: GameServer,
-  visitor: string,
+  clientIp: string,
   name: string,
   password: string,
   account?: Account,
@@ -118,7 +118,7 @@ export async function register(
   if (!/^[A-Za-z][A-Za-z0-9]{7,31}$/.test(name) || password.length < 6) return errors.badName
   const login = loginName(ALT_CLIENT, name)
   if (store.find(login)) return errors.nameTaken
-  if (!passwords.take(visitor, login) || (!account && !newcomers.take(visitor))) return errors.tooOften
+  if (!passwords.take(clientIp, login) || (!account && !newcomers.take(clientIp))) return errors.tooOften
   const hash = await passwordHash(password)
   // Somebody else was faster, or has cancelled the account.
   if (store.find(login)) return errors.nameTaken
@@ -222,9 +222,9 @@ export default {
       logOut(player.session!, 0)
     },
     async CReqChangeAccountPwd({ account, server, session }, { new_pwd }) {
-      const { visitor, token } = session!
+      const { clientIp, token } = session!
       if (new_pwd.length < 6) return errors.badName
-      if (!server.passwords.take(visitor, account.logins[0]!)) return errors.tooOften
+      if (!server.passwords.take(clientIp, account.logins[0]!)) return errors.tooOften
       const hash = await passwordHash(new_pwd)
       // On another line somebody may have set one meanwhile.
       if (!account.tokens.includes(token)) return errors.notAuthenticated

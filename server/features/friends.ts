@@ -171,7 +171,7 @@ export default {
     for (const { user_id, state } of server.store.accounts) if (id in state.friends) remove(server.player(user_id)!, id)
   },
   tickFor: tellStatus,
-  enliven({ state }) {
+  fillTestAccount({ state }) {
     robots().forEach(({ user_id }, i) => {
       if (i < 7) state.friends[user_id] = FRIEND_GROUP_TYPE_MY_FRIEND
       else if (i < 9) state.friends[user_id] = FRIEND_GROUP_TYPE_REQUEST

@@ -46,7 +46,7 @@ function welcome(player: Player): void {
 }
 
 /** Mails of the last days. */
-function enliven(player: Player): void {
+function fillTestAccount(player: Player): void {
   const { now } = player.server
   sendMail(player, {
     subject: '赛季开启公告',
@@ -163,11 +163,11 @@ export default {
     if (!player.state.isWelcomed) welcome(player)
     player.state.isWelcomed = true
   },
-  enliven,
+  fillTestAccount,
   greet(player) {
     player.tell(cmsg.CNotifyMailNew, { ntf_type: LOAD_OK })
   },
-  renew({ state, server }) {
+  dailyReset({ state, server }) {
     for (const each of Object.values(state.mails)) if (isOver(each, server.now)) delete state.mails[each.mail_id]
   },
   noticesFirst: ['CReqMailMarkAsRead', 'CReqMailGetAttachment'],

@@ -43,7 +43,7 @@ export function hasToRest({ state: { birthday } }: Account, now: number): boolea
 /** Who has registered as a minor plays at certain hours only, and grows older. */
 export default {
   state: () => ({ birthday: 0 }),
-  renew(player) {
+  dailyReset(player) {
     const { user, birthday } = player.state
     const age = ageOf(birthday, player.server.now)
     if (!age || age === user.age) return

@@ -321,7 +321,7 @@ const neverBegun = new Set([
 ])
 
 /** Some quests are done and some begun, so that every list has something to show. */
-function enliven(player: Player): void {
+function fillTestAccount(player: Player): void {
   const counted = Object.values(player.state.quests).filter(
     ({ quest_id, status }) =>
       status === QUEST_STATUS_INCOMPLETE &&
@@ -343,9 +343,9 @@ const isScore = ({ ConditionType }: QuestConditionConfRow) =>
 
 export default {
   state: () => ({ quests: {}, rewardedQuests: {} }),
-  renew: reset,
-  grown: openQuests,
-  enliven,
+  dailyReset: reset,
+  leveledUp: openQuests,
+  fillTestAccount,
   data(player) {
     // Since the player was here, an update may have brought tasks or made levels easier.
     openQuests(player)

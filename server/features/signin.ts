@@ -79,7 +79,7 @@ function endStreak(player: Player): void {
 }
 
 /** Some days are signed already, so that the calendar and its count rewards have something to show. */
-function enliven({ state: { signIn }, server }: Player): void {
+function fillTestAccount({ state: { signIn }, server }: Player): void {
   const count = Math.min(signedBefore, monthOf(server.now).day - 1)
   for (let day = 1; day <= count; day++) {
     signIn.sign_data!.day_sign_in_datas[day] = new gamedef.DaySignInData({ day })
@@ -122,11 +122,11 @@ export default {
     const { sign_data } = signIn
     if (sign_data && isFromWrongClock(sign_data.last_sign_time, server.now)) sign_data.last_sign_time = 0
   },
-  renew(player) {
+  dailyReset(player) {
     startMonth(player)
     endStreak(player)
   },
-  enliven,
+  fillTestAccount,
   data: ({ state }) => ({ data_types: [gamedef.UserDataType.UDTSignIn], sign_data: state.signIn }),
   requests: {
     CReqSignInList({ server }) {

@@ -79,7 +79,7 @@ function startSeason(player: Player): void {
 }
 
 /** A few levels of the pass are reached already, with their rewards to take. */
-function enliven({ state: { battlePass } }: Player): void {
+function fillTestAccount({ state: { battlePass } }: Player): void {
   const season = row('user', 'BattlePassSeasonConf', 'SeasonId', battlePass.season_id)
   const levels = rows('user', 'BattlePassLevelConf').filter(each => each.GroupId === season?.LevelGroupId)
   const reached = levels.find(each => each.Level === 3)
@@ -205,7 +205,7 @@ export default {
     player.state.user.vip_level ||= player.state.vip.level
     endInTime(player)
   },
-  renew(player, before) {
+  dailyReset(player, before) {
     const { state, server } = player
     startSeason(player)
     state.counters = {}
@@ -214,7 +214,7 @@ export default {
     // They can be claimed again.
     tellCards(player)
   },
-  enliven,
+  fillTestAccount,
   tickFor: endInTime,
   data: ({ state }) => ({
     data_types: [UserDataType.UDTVip, UserDataType.UDTBattlePass, UserDataType.UDTWeekCard, UserDataType.UDTMonthCard],

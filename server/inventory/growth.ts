@@ -21,7 +21,7 @@ export function addExp(player: Player, change_exp: number, why = ItemChangeReaso
   user.exp += change_exp
   user.level = levelAt(rows('user', 'LevelConf'), user.exp)
   player.tell(cmsg.CNotifyUpdateExp, { why, change_exp, total_exp: user.exp, level: user.level })
-  if (user.level > before) player.server.grown(player, before)
+  if (user.level > before) player.server.leveledUp(player, before)
 }
 
 /** How long a payment keeps the privileges. */

@@ -5,8 +5,8 @@ import { takeReport } from './reports'
 test('what many pages report is told once, without phone numbers, and one visitor cannot fill the log', () => {
   const told = vi.spyOn(console, 'warn').mockImplementation(() => {})
   const server = {} as GameServer
-  const report = (visitor: string, msg: string) =>
-    takeReport(server, visitor, `data=${JSON.stringify({ msg, acc: '13812345678', uid: visitor })}`)
+  const report = (clientIp: string, msg: string) =>
+    takeReport(server, clientIp, `data=${JSON.stringify({ msg, acc: '13812345678', uid: clientIp })}`)
   report('a', 'no such card')
   report('b', 'no such card')
   expect(told.mock.calls.map(line => line.join(' '))).toEqual([expect.stringMatching(/no such card.*138\*{4}5678/)])

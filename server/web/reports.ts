@@ -32,11 +32,11 @@ function signOf(report: unknown): string {
 }
 
 /** Tells whoever runs the server what players' pages report, once each. */
-export function takeReport(server: GameServer, visitor: string, text: string): void {
+export function takeReport(server: GameServer, clientIp: string, text: string): void {
   const { known, limiters } = deskOf(server)
   const report = read(text)
   const sign = signOf(report)
-  if (known.has(sign) || !limiters.take(visitor)) return
+  if (known.has(sign) || !limiters.take(clientIp)) return
   if (known.size === maxKnownReports) known.clear()
   known.add(sign)
   console.warn('reported by a player:', JSON.stringify(redacted(report)).slice(0, maxLoggedLength))

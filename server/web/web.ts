@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises'
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { visitorOf } from '#server/connections/visitor'
+import { clientIpOf } from '#server/connections/clientIp'
 import { errors } from '#server/errors'
 import { register } from '#server/features/account'
 import { refusesReports } from '#server/features/faultInjection'
@@ -72,7 +72,7 @@ function sendLetters(visit: Visit): void {
 async function takeRegistration(visit: Visit): Promise<void> {
   const { server, request, response } = visit
   const form = new URLSearchParams(await bodyOf(request))
-  const error = await register(server, visitorOf(request), form.get('name') ?? '', form.get('password') ?? '')
+  const error = await register(server, clientIpOf(request), form.get('name') ?? '', form.get('password') ?? '')
   const text = registrationTexts[error] ?? '账号或密码不符合要求。'
   server.outbox.saveThenSend(() => {
     server.outbox.sendWhenSaved(response, () => show(visit, registerPage(text)))
@@ -95,7 +95,7 @@ async function takeFault(visit: Visit): Promise<void> {
   }
   desk.arriving++
   try {
-    takeReport(server, visitorOf(request), await bodyOf(request, maxReportBytes))
+    takeReport(server, clientIpOf(request), await bodyOf(request, maxReportBytes))
   } finally {
     desk.arriving--
   }

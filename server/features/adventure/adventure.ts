@@ -65,11 +65,11 @@ export default {
       og_expel_map_infos: Object.values(state.maps),
     }
   },
-  renew(player) {
+  dailyReset(player) {
     player.tell(cmsg.CNotifyOGExpelUpdateBaseData, { base_data: { last_refresh_time: player.state.day } })
     if (isUnlocked(player, FunctionId.ADVENTURE)) giveTicket(player)
   },
-  grown(player, before) {
+  leveledUp(player, before) {
     if (before < unlockLevel(FunctionId.ADVENTURE) && isUnlocked(player, FunctionId.ADVENTURE)) giveTicket(player)
   },
   lost: thinDecks,

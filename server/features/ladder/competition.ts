@@ -103,7 +103,7 @@ function pay(player: Player, { id }: gamedef.CompetitionData, round: Round): voi
 export default {
   start: takeOver,
   state: () => ({ competition: null, rounds: [] }),
-  renew(player) {
+  dailyReset(player) {
     const { competition: own, rounds } = player.state
     if (!own) return
     const month = thisMonth(player.server.now)

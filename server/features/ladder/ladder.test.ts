@@ -183,7 +183,7 @@ test('a hero’s reward that nobody took comes by mail when other heroes are dea
   await client.ask(cmsg.CReqLadderHeroDailyQuestRefresh, cmsg.CRespLadderHeroDailyQuestRefresh, request)
   expect(mails()).toMatchObject([reward])
   player.state.day = 0
-  server.game.renew(player)
+  server.game.resetIfNewDay(player)
   expect(mails()).toMatchObject([reward, reward])
 })
 

@@ -155,12 +155,12 @@ function claimRank(player: Player, { rank, ladder_type, season_id }: cmsg.CReqLa
 /** Ladder seasons: stars, decks, rank rewards and the heroes to win with. */
 export default {
   state: () => ({ ladders: [], heroQuests: [] }),
-  renew(player) {
+  dailyReset(player) {
     startSeasons(player)
     dealHeroQuests(player)
   },
-  grown: openLadders,
-  enliven: finishHeroQuests,
+  leveledUp: openLadders,
+  fillTestAccount: finishHeroQuests,
   data: ({ state }) => ({
     data_types: [UserDataType.UDTLadder, UserDataType.UDTLadderHeroDailyQuest],
     ladder_datas: state.ladders,

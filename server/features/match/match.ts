@@ -80,7 +80,7 @@ export default {
     const check = checkOf(player)
     if (check) player.server.later(lobbyReadyMs, () => check.showAgain(player))
   },
-  renew: forgive,
+  dailyReset: forgive,
   away(player) {
     if (isSearching(player) || checkOf(player)) interrupted.add(player)
     checkOf(player)?.away(player)

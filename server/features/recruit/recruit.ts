@@ -124,7 +124,7 @@ function draw(
 
 export default {
   state: () => ({ freeRecruits: {}, knownRecruits: [] }),
-  renew(player) {
+  dailyReset(player) {
     player.state.freeRecruits = {}
     player.tell(cmsg.CNotifyRecruitFreeData, { is_update_all: true })
   },

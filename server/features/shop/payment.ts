@@ -75,7 +75,7 @@ function orderText({ session }: Player, request: cmsg.CReqPayCreateOrder, order_
   const { pay_channel, pay_trade_type } = request
   if (pay_channel === PAY_CT_WEGAME) return JSON.stringify({ rail_order_id: order_no })
   if (pay_channel === PAY_CT_WECHATPAY && pay_trade_type) return JSON.stringify({ code_url: order_no })
-  return hasPage(pay_channel) ? `${session!.address}/wechat_pay/index.html?tradeId=${order_no}` : order_no
+  return hasPage(pay_channel) ? `${session!.publicUrl}/wechat_pay/index.html?tradeId=${order_no}` : order_no
 }
 
 function payByItself(server: GameServer, order_no: string, own: Order): void {
@@ -179,7 +179,7 @@ export async function settle(server: GameServer, order_no: string, wanted: Outco
   // Nobody pays for what would be forgotten.
   if (server.store.isFull) return 'failed'
   // Whoever is away is not visited, and another month may have begun.
-  server.renew(player)
+  server.resetIfNewDay(player)
   // Other orders may have been paid since this one was made. What a platform has taken cannot be refused any more.
   const outcome = hasPage(own.pay_channel) && ageRefusal(player, own.price) ? 'failed' : wanted
   if (outcome === 'cancelled' || outcome === 'failed') {
@@ -254,7 +254,7 @@ export default {
       }
     }
   },
-  renew(player, before) {
+  dailyReset(player, before) {
     handOutPasses(player)
     if (nextMonth(before) === nextMonth(player.server.now)) return
     player.state.user.pay_record = new gamedef.UserInfoForClient.PayRecord()

@@ -73,7 +73,7 @@ const giftCodes: Record<string, ItemPair[]> = {
 
 export default {
   state: () => ({ shopLimits: {}, shopRecords: {}, personalShops: {}, usedGiftCodes: [] }),
-  renew(player, before) {
+  dailyReset(player, before) {
     for (const type of dealt.keys()) {
       // On their first day players look around; nothing comes up in their way.
       if (type === ShopType.STTriggerGift && !before) continue

@@ -103,7 +103,7 @@ export default {
     land(player)
     return { data_types: [UserDataType.UDTHeroSpiritQuest], hero_spirit_quest_data: player.state.spiritQuests }
   },
-  renew(player) {
+  dailyReset(player) {
     const { spiritQuests } = player.state
     spiritQuests.free_refresh_count = 0
     spiritQuests.quests = spiritQuests.quests.filter(({ status }) => status === underWay || status === questBack)

@@ -92,7 +92,7 @@ export default {
   state: () => ({ workshop: new gamedef.UserWorkshopBaseInfo(), designs: [], votes: {} }),
   world: () => ({ workshop: { designs: {}, waiting: [] } }),
   prepare: join,
-  renew(player) {
+  dailyReset(player) {
     join(player)
     tellInfo(player)
   },

@@ -9,7 +9,7 @@ function network(address: string): string {
 }
 
 /** The IP address from which somebody comes, so that one visitor cannot use up what others may ask for. */
-export function visitorOf({ headers, socket }: IncomingMessage): string {
+export function clientIpOf({ headers, socket }: IncomingMessage): string {
   const address = (forwarded(headers, 'for') ?? socket.remoteAddress ?? '').replace(/^::ffff:(?=\d+\.)/i, '')
   return address.includes(':') ? network(address) : address
 }
