@@ -31,19 +31,26 @@ export class NewMarks {
 
   /** Answers whether there was a mark. Should it come again, it was not seen yet. */
   delete(id: number): boolean {
+    this.recall()
     this._newConsumed.delete(id)
     return this._newGet.delete(id)
   }
 
   /** What was lost or ran out since then has no list in which its mark could go. */
   load(isOwned: (id: number) => boolean = () => true): void {
-    for (const id of LocalDataMgr.readArrayValue(this.key, this.perPlayer).filter(isOwned)) this._newGet.add(id)
+    for (const id of LocalDataMgr.readArrayValue(this.key, this.perPlayer)) this._newGet.add(id)
+    for (const id of this.ids) if (!isOwned(id)) this._newGet.delete(id)
     this.loaded = true
   }
 
-  /** Before the marks are loaded, writing would lose those of earlier days. */
+  /** Something may come before the login is through: it joins the marks of earlier days. */
+  private recall(): void {
+    if (!this.loaded) this.load()
+  }
+
   save(): void {
-    if (this.loaded) LocalDataMgr.writeArrayValue(this.key, this.ids, this.perPlayer)
+    this.recall()
+    LocalDataMgr.writeArrayValue(this.key, this.ids, this.perPlayer)
     this.saved()
   }
 
@@ -53,11 +60,13 @@ export class NewMarks {
 
   dropSeen(): void {
     if (this._newConsumed.size === 0) return
+    this.recall()
     for (const id of this._newConsumed) this._newGet.delete(id)
     this.save()
   }
 
   dropAll(): void {
+    this.recall()
     this._newGet.clear()
     this.save()
   }

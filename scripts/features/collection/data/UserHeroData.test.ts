@@ -125,6 +125,17 @@ test('new heroes stay marked until they were looked at and the view closed', () 
   expect(heroData.addHeros([new gamedef.HeroCard({ hero_id: 4, expire_time: 5 })])).toBe(false)
 })
 
+test('what comes before the login is through joins the marks of earlier days', () => {
+  const { heroData } = UserDataMgr
+  const get = (hero_id: number) => heroData.addHeros([new gamedef.HeroCard({ hero_id })])
+  logIn({})
+  get(1)
+  heroData.clear()
+  get(2)
+  logIn({ heros: heroes(2) })
+  expect(heroData.newGet).toEqual([2, 1])
+})
+
 test('complete quests of the book raise its red dot until they are rewarded', () => {
   const quest = (quest_id: number) => ({ quest_id, status: gamedef.QuestStatus.QUEST_STATUS_COMPLETE })
   logIn({ heros: heroes(2), skins: [{ skin_id: 201 }], quests: [quest(900), quest(901)] })
