@@ -104,6 +104,7 @@ export class LadderWin extends BaseWindow {
   private choice = new ModeChoice()
   /** Of the record that is shown. */
   private season = 0
+  private _currentRank = 1
   /** Of the ladder's decks. */
   private deckCount = 0
   private readonly tabs = new ModeTabs(modeId => this.handleShow(new ModeChoice(modeId, this.choice.competitionId)))
@@ -258,6 +259,7 @@ export class LadderWin extends BaseWindow {
     this.startArea.reset()
     if (choice.ladderType) this.ladderUserInfoNode.active = true
     if (choice.season) {
+      this._currentRank = choice.record?.rank ?? 1
       if (this.seasonRank.enter(choice)) this.updateLadderView(choice.record)
       this.updatePunishView()
       this.panels.onTick()
@@ -326,7 +328,10 @@ export class LadderWin extends BaseWindow {
   onUpdateLadder(ladderType: number, seasonId: number): void {
     if (ladderType !== this.choice.ladderType) return
     const news = UserDataMgr.ladderData.getNotifiedLadderData(ladderType)
-    if (news?.season_id === seasonId) this.seasonRank.moveTo(news)
+    if (news?.season_id === seasonId) {
+      this.seasonRank.move(this._currentRank, news)
+      this._currentRank = news.rank
+    }
     UserDataMgr.ladderData.setLadderData(ladderType)
   }
 
@@ -361,13 +366,22 @@ export class LadderWin extends BaseWindow {
     if (this.choice.competitionId) this.updateCompetition()
   }
 
+  private get _currentDeckIsSatisfy(): boolean {
+    return this.startArea.isDeckComplete
+  }
+
+  private get _competitionView() {
+    return this.panels.competition
+  }
+
   checkCanStartNormalMatch(): void {
     this.startArea.checkCommonDeck(this.choice)
   }
 
   checkDeckIsSatisfy(): void {
-    const { record } = this.choice
-    const canClimb = this.startArea.checkPlayedDecks(this.choice)
+    const { competitionId, season, record } = this.choice
+    this.startArea.checkPlayedDecks(this.choice)
+    const canClimb = !competitionId && !!season && this._currentDeckIsSatisfy
     this.ladderProtect.node.active = canClimb && !!record
     if (!canClimb) return
     if (record) this.updateLadderProtectView(record)
@@ -381,13 +395,14 @@ export class LadderWin extends BaseWindow {
   updateCompetitionStart(): void {
     const { competitionId } = this.choice
     if (!competitionId) return
-    if (this.startArea.checkCompetition(competitionId)) this.updateCompetition()
-    else this.panels.hideTickets()
+    this.startArea.checkCompetition(competitionId)
+    if (this._currentDeckIsSatisfy) this.updateCompetition()
+    else if (this._competitionView) this._competitionView.ticketLabel.node.active = false
   }
 
   /** After the end of a tournament its panel takes the place of the button. */
   private updateCompetition(): void {
-    this.panels.updateCompetition()
+    this._competitionView?.updateView()
     if (this.levelReqNode.active) this.startNode.active = false
   }
 

@@ -28,7 +28,6 @@ const span = ({ StartTime, EndTime }: { StartTime: string; EndTime: string }) =>
 
 /** The player's rank in the season of a ladder, and what protects it. */
 export class SeasonRank {
-  private rank = 1
   /** The record that is on show: what else is redrawn must not cut its animations short. */
   private shown: gamedef.LadderData | null = null
 
@@ -45,7 +44,6 @@ export class SeasonRank {
   /** Whether the record has to be drawn: it is another one than before. */
   enter({ season, record }: ModeChoice): boolean {
     const { seasonDuration, rankNode } = this.places
-    this.rank = record?.rank ?? 1
     if (season) seasonDuration.text = StringUtils.Format(`${words_ch.LadderWin}：{0} - {1}`, span(season))
     rankNode.active = !!record
     const isOther = record !== this.shown
@@ -73,9 +71,7 @@ export class SeasonRank {
   }
 
   /** What the last game has changed is seen to change. */
-  moveTo(record: gamedef.LadderData): void {
-    const { rank: former } = this
-    this.rank = record.rank
+  move(former: number, record: gamedef.LadderData): void {
     if (record.rank === former) updateStars(this.places, record)
     else this.draw(record, former > record.rank ? RankChange.Fell : RankChange.Rose)
     this.shown = record

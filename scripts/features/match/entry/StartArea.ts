@@ -29,7 +29,8 @@ const heights = { alone: { start: -329, hint: -261 }, team: { start: -279, hint:
 
 /** The button that starts the search, and everything that can keep the player from it. */
 export class StartArea {
-  private isDeckComplete = false
+  /** What the last look at the decks has shown. */
+  isDeckComplete = false
 
   constructor(private readonly places: Places) {}
 
@@ -83,23 +84,22 @@ export class StartArea {
     this.tell(canPlay && !heroes.result ? heroes.prompt : '')
   }
 
-  /** Tournaments and ladders are played with decks of their own. Answers whether a ladder can be climbed with them. */
-  checkPlayedDecks({ competitionId, season, record, ladderType }: ModeChoice): boolean {
+  /** Tournaments and ladders are played with decks of their own. */
+  checkPlayedDecks({ competitionId, season, record, ladderType }: ModeChoice): void {
     const { gotoTeamBtn, conditionNode, noCommonDeck } = this.places
     if (competitionId) {
       const needed = ModeDataMgr.competitionMap.get(competitionId)?.DeckCount
-      if (needed === undefined) return false
+      if (needed === undefined) return
       this.judgeDecks(UserDataMgr.competitionData.deckCount, needed, words_ch.competitionDeck_error)
       gotoTeamBtn.interactable = false
-      return false
+      return
     }
-    if (!season) return false
+    if (!season) return
     // Before the first game there is no record, and nothing that keeps the player from it.
     const needed = record ? ModeDataMgr.getUnlockDeckCount(ladderType, record.rank) : 0
     this.judgeDecks(record?.used_decks.length ?? 0, needed, words_ch.ladderDeck_error)
     gotoTeamBtn.interactable = this.isDeckComplete
     conditionNode.y = !this.isDeckComplete && noCommonDeck.active ? 120 : 75
-    return this.isDeckComplete
   }
 
   private judgeDecks(count: number, needed: number, error: string): void {
@@ -109,17 +109,16 @@ export class StartArea {
     this.places.startMatchBtn.interactable = this.isDeckComplete
   }
 
-  /** Tournaments are played at their own times, and each game costs a ticket. Answers whether the decks allow it. */
-  checkCompetition(competitionId: number): boolean {
+  /** Tournaments are played at their own times, and each game costs a ticket. */
+  checkCompetition(competitionId: number): void {
     const { startMatchBtn, conditionNode } = this.places
     if (!this.isDeckComplete) {
       startMatchBtn.interactable = false
-      return false
+      return
     }
     const canPlay = ModeDataMgr.competitionCanPlay(competitionId)
     startMatchBtn.interactable = canPlay && UserDataMgr.competitionData.ticketCount > 0
     if (!canPlay && !conditionNode.active) this.tell(words_ch.competition_start_not_time)
-    return true
   }
 
   // Punishment for refused matches

@@ -89,13 +89,8 @@ export class ModePanels {
     this._competitionView = panel
   }
 
-  updateCompetition(): void {
-    this._competitionView?.updateView()
-  }
-
-  /** Tickets are for those who could play now. */
-  hideTickets(): void {
-    if (this._competitionView) this._competitionView.ticketLabel.node.active = false
+  get competition(): CompetitionPanel | null {
+    return this._competitionView
   }
 
   showTeam(): void {
