@@ -16,6 +16,8 @@ watchBuild()
 listenToBackKey()
 askStatusEarly()
 restOfGame.begin()
+// On its way while the login is set up. What fails is asked for again later.
+const restCame = Promise.allSettled([import('./scripts/features/index'), import('./assets/gameTables')])
 // The launch asks for these one after another; they are on their way from the start.
 const early = ['scenes/main', 'scenes/loginscene', `config/${loginTable}`]
 const arrivals = early.map(path => new Promise<unknown>(done => assets.load(path, done)))
@@ -30,7 +32,7 @@ export async function launch(stage: Stage): Promise<void> {
   app.on('painted', scene => {
     if (scene === 'loginscene') {
       // While the player logs in, the lobby comes, and then whatever opens there.
-      restOfGame.when(() => {
+      restCame.then(() => {
         stage.prepare()
         scenes.preload('lobbyscene', ok => ok && preloadOthers(stage))
       })

@@ -28,19 +28,6 @@ const table = (name: TableName): Job => ({ name, load: done => JsonUtil.load(nam
 const loginJobs = [...['card', 'base', 'battle', 'lobby', 'tips', 'popup'].map(folder), table(loginTable)]
 const otherJobs = [folder('features'), ...gameTables.map(table)]
 
-/** Answers with those that have failed. */
-function load(jobs: readonly Job[], done: (failed: Job[]) => void, loaded?: () => void): void {
-  const failed: Job[] = []
-  let open = jobs.length
-  for (const job of jobs) {
-    job.load(ok => {
-      if (ok) loaded?.()
-      else failed.push(job)
-      if (--open === 0) done(failed)
-    })
-  }
-}
-
 /** Loads what the login needs, and opens it; then what every other scene needs. */
 export class InitRes {
   private loaded = 0
@@ -55,29 +42,43 @@ export class InitRes {
 
   /** Without one of these the game cannot run, so what failed is loaded again when the player says so. */
   private loadLogin(wanted: readonly Job[]): void {
-    const openLogin = () => {
-      readGlobalConf()
-      GameCore.loadScene('loginscene')
-      loadOthers(otherJobs)
+    const failed: Job[] = []
+    let open = wanted.length
+    for (const job of wanted) {
+      job.load(ok => {
+        if (ok) this.view.loadResProgress(++this.loaded / loginJobs.length)
+        else failed.push(job)
+        if (--open > 0) return
+        if (failed.length === 0) openLogin()
+        else this.view.askRetry(failed.map(({ name }) => name).join(', '), () => this.loadLogin(failed))
+      })
     }
-    const next = (failed: Job[]) => {
-      if (failed.length === 0) openLogin()
-      else this.view.askRetry(failed.map(({ name }) => name).join(', '), () => this.loadLogin(failed))
-    }
-    load(wanted, next, () => this.view.loadResProgress(++this.loaded / loginJobs.length))
   }
 }
 
-/** Nobody may be waiting for them yet: what is late or has failed is asked for again without a question. */
-function loadOthers(wanted: readonly Job[]): void {
-  load(wanted, failed => {
-    if (failed.length > 0) {
-      GameCore.offerUpdate()
-      loop.after(pauseSeconds, () => loadOthers(failed))
-      return
-    }
+function openLogin(): void {
+  readGlobalConf()
+  GameCore.loadScene('loginscene')
+  loadOthers(otherJobs)
+}
+
+/**
+ * One in each frame, or the login would stand still for a moment. What is late or has failed is asked for again without a
+ * question: nobody may be waiting for it yet.
+ */
+function loadOthers(jobs: readonly Job[]): void {
+  const [next, ...others] = jobs
+  if (!next) {
     readTables()
     restOfGame.end()
+    return
+  }
+  next.load(ok => {
+    if (ok) loadOthers(others)
+    else {
+      GameCore.offerUpdate()
+      loop.after(pauseSeconds, () => loadOthers(jobs))
+    }
   })
 }
 

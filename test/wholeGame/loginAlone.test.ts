@@ -49,5 +49,6 @@ test('the login needs nothing of what comes meanwhile, and lets nobody in before
   expect(sent()).toEqual(['CReqAccountAuth'])
   await import('#features/index')
   bring(true)
+  world.advance(0.5)
   expect(sent()).toEqual(['CReqAccountAuth', 'CReqLogin'])
 })
