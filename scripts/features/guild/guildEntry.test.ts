@@ -77,10 +77,10 @@ test('a guild that was asked to let the player in says so, others do not', async
 test('who is refused reads so, and may ask again', async () => {
   const { world, server, answer } = await open()
   server.tell(ProtoBufId.CMSG_CRESPGUILDRECOMMEND, { infos: [guild(1, '开门')] })
-  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDJOINAPPLIED, { guild_ids: [1] })
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDDATA, { applied_guild_ids: [1] })
   await answer(guild(1, '开门'))
   expect(world.texts('guildInfoComp/btnJoin')).toContain('已申请')
-  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDJOINAPPLIED, { refused_by: '开门' })
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDDATA, { refused_by: '开门' })
   expect(server.sent.at(-1)).toMatchObject({ name: 'CReqGuildQueryInfo', message: { guild_id: 1 } })
   await answer(guild(1, '开门', { member_count: 2 }))
   expect(world.texts()).toEqual(expect.arrayContaining(['公会“开门”没有通过您的申请', '申请加入', '2/25']))

@@ -19,7 +19,12 @@ function onGuildJoin({ info }: cmsg.CNotifyGuildJoin): void {
 const show = () => GameCore.emit(GameCore.NOTIFY_GUILD_BASEINFO)
 
 export const guildNotices: Notices = {
-  [ProtoBufId.CMSG_CNOTIFYGUILDDATA]: notice => UserDataMgr.guildData.init(notice),
+  [ProtoBufId.CMSG_CNOTIFYGUILDDATA]: notice => {
+    UserDataMgr.guildData.init(notice)
+    if (notice.refused_by) {
+      GameCore.addActionInfo(StringUtils.Format(words_ch.guildjoinApply_refused, notice.refused_by))
+    }
+  },
   [ProtoBufId.CMSG_CNOTIFYGUILDJOIN]: onGuildJoin,
   // The window that founds it may be closed by now.
   [ProtoBufId.CMSG_CRESPGUILDCREATE]: ({ error_code, info, members }) => {
@@ -66,10 +71,6 @@ export const guildNotices: Notices = {
   // Links in texts ask as well, when no window of guilds is open.
   [ProtoBufId.CMSG_CRESPGUILDJOINAPPLY]: ({ error_code }) => {
     if (!error_code) GameCore.addActionInfo(words_ch.guildjoinApply_resp)
-  },
-  [ProtoBufId.CMSG_CNOTIFYGUILDJOINAPPLIED]: ({ guild_ids, refused_by }) => {
-    UserDataMgr.guildData.updateApplied(guild_ids)
-    if (refused_by) GameCore.addActionInfo(StringUtils.Format(words_ch.guildjoinApply_refused, refused_by))
   },
   [ProtoBufId.CMSG_CRESPGUILDJOINAPPLYLIST]: reply => {
     if (!reply.error_code) UserDataMgr.guildData.updateGuildJoinListByResp(reply)

@@ -201,10 +201,10 @@ test('who is refused hears so, and which guilds still think about him', async ()
   const other = await TestClient.login(server.port, '13900000002')
   await other.ask(cmsg.CReqGuildJoinApply, cmsg.CRespGuildJoinApply, { guild_id })
   const back = await TestClient.login(server.port, '13900000002')
-  expect((await back.next(cmsg.CNotifyGuildJoinApplied)).guild_ids).toEqual([guild_id])
+  expect((await back.next(cmsg.CNotifyGuildData)).applied_guild_ids).toEqual([guild_id])
   const answer = { user_id: back.id, agree: false }
   await founder.ask(cmsg.CReqGuildJoinApplyReply, cmsg.CRespGuildJoinApplyReply, answer)
-  expect(await back.next(cmsg.CNotifyGuildJoinApplied)).toMatchObject({ guild_ids: [], refused_by: '四海' })
+  expect(await back.next(cmsg.CNotifyGuildData)).toMatchObject({ applied_guild_ids: [], refused_by: '四海' })
 })
 
 test('whoever applies to a full guild keeps his application until there is room', async () => {

@@ -36,7 +36,7 @@ import {
   joinRefusal,
   leave,
   tellApplications,
-  tellApplied,
+  tellOwn,
   withdrawAll,
 } from './joining'
 import { log, praisePlayer, tellLogs } from './logs'
@@ -137,11 +137,8 @@ export default {
   greet(player) {
     const own = guildOf(player)
     // Whoever was dismissed while the connection was broken hears of it here.
-    player.tell(cmsg.CNotifyGuildData, { info: own ? infoOf(own) : null })
-    if (!own) {
-      tellApplied(player)
-      return
-    }
+    tellOwn(player)
+    if (!own) return
     tellMembers(player, own)
     tellLogs(player, own)
     tellApplications(player, own)

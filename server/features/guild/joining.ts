@@ -8,7 +8,7 @@ import type { Player } from '#server/Player'
 import { type Person, person } from '#server/people/people'
 import { townspeople } from '#server/people/robots'
 import { isUnlocked } from '#server/unlocks'
-import { type Guild, guildsOf, guildWith, ids, infoOf, isFull, mayIn, membersHere, touch } from './guilds'
+import { type Guild, guildOf, guildsOf, guildWith, ids, infoOf, isFull, mayIn, membersHere, touch } from './guilds'
 import { log, tellLogs } from './logs'
 import { member, tellMembers } from './members'
 
@@ -118,10 +118,15 @@ function withdraw(server: GameServer, guild: Guild, user_id: number): void {
   }
 }
 
-/** The player sees which guilds still think about him, and which one does not want him. */
-export function tellApplied(player: Player, refused_by = ''): void {
+/** Whoever is in no guild sees which ones still think about him, and which one does not want him. */
+export function tellOwn(player: Player, refused_by = ''): void {
+  const own = guildOf(player)
   const asked = Object.values(guildsOf(player.server)).filter(each => player.id in each.applications)
-  player.tell(cmsg.CNotifyGuildJoinApplied, { guild_ids: asked.map(each => each.info.guild_id), refused_by })
+  player.tell(cmsg.CNotifyGuildData, {
+    info: own ? infoOf(own) : null,
+    applied_guild_ids: asked.map(each => each.info.guild_id),
+    refused_by,
+  })
 }
 
 export function withdrawAll(server: GameServer, user_id: number): void {
@@ -135,7 +140,7 @@ export function answer(server: GameServer, guild: Guild, user_id: number, isAgre
   withdraw(server, guild, user_id)
   const player = server.player(user_id)
   if (!isAgreed) {
-    if (player) tellApplied(player, guild.info.name)
+    if (player) tellOwn(player, guild.info.name)
     return 0
   }
   if (!player) return follow(server, guild, user_id)

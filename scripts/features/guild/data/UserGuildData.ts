@@ -60,9 +60,11 @@ export class UserGuildData {
 
   // The guild itself
 
-  init({ info }: cmsg.CNotifyGuildData): void {
+  init({ info, applied_guild_ids }: cmsg.CNotifyGuildData): void {
     this.guildInfo = info
-    if (!info) this.isJoin = false
+    if (info) return
+    this.isJoin = false
+    this.updateApplied(applied_guild_ids)
   }
 
   updateBaseInfo({ emblem_id, flag_id, join_policy_type, name, level, exp }: cmsg.CNotifyGuildUpdateBaseInfo): void {
@@ -218,7 +220,7 @@ export class UserGuildData {
   }
 
   /** Guilds that have decided meanwhile look different, too. */
-  updateApplied(guildIds: readonly number[]): void {
+  private updateApplied(guildIds: readonly number[]): void {
     const decided = [...this.applied].filter(guildId => !guildIds.includes(guildId))
     this.applied.clear()
     for (const guildId of guildIds) this.applied.add(guildId)
