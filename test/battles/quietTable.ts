@@ -44,10 +44,10 @@ export class QuietTable extends BattleTableScene {
     // No time passes in which a verdict could be read.
     vi.spyOn(tale, 'conclude').mockImplementation(verdict => verdict(() => {}))
     this.initEvents()
-    WebSocketMgr.instance.on(ProtoBufId.LOGICMSG_CNOTIFYROLES, this.onNotifyRoles, this)
+    WebSocketMgr.instance.on(ProtoBufId.LOGICMSG_CNOTIFYROLES, this.takeSeat, this)
   }
 
-  private onNotifyRoles(): void {
+  private takeSeat(): void {
     if (BattleMgr.selfRole) followTime(BattleMgr.selfRole)
   }
 

@@ -99,13 +99,13 @@ class ToldTable extends QuietTable {
   /** Before the table hears it: what changes is still as it was. */
   protected override initEvents(): void {
     const socket = WebSocketMgr.instance
-    socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLEBUFFEFFECT, this.onNotifyRoleBuff, this)
-    socket.on(ProtoBufId.LOGICMSG_CNOTIFYJUDGERESULT, this.onNotifyJudgeResult, this)
-    socket.on(ProtoBufId.LOGICMSG_CNOTIFYDEAD, this.onNotifyDead, this)
-    socket.on(ProtoBufId.LOGICMSG_CNOTIFYMOVECARD, this.onNotifyMovecard, this)
-    socket.on(ProtoBufId.LOGICMSG_CNOTIFYUSESPELL, this.onNotifyUseSpell, this)
-    socket.on(ProtoBufId.LOGICMSG_CASKOPERATE, this.onAskOperate, this)
-    socket.on(ProtoBufId.LOGICMSG_CNOTIFYUPDATEPKRESULTDATA, this.onNotifyPkResult, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLEBUFFEFFECT, this.watchBuff, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYJUDGERESULT, this.watchJudgement, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYDEAD, this.watchFall, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYMOVECARD, this.watchMove, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYUSESPELL, this.watchSpell, this)
+    socket.on(ProtoBufId.LOGICMSG_CASKOPERATE, this.watchQuestion, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYUPDATEPKRESULTDATA, this.watchAttack, this)
     BattleMgr.on('ROLE_ATTRICHANGED', this.onAttriChanged, this)
     super.initEvents()
   }
@@ -114,7 +114,7 @@ class ToldTable extends QuietTable {
     tell(...hurt)
   }
 
-  private onNotifyRoleBuff(notice: logicmsg.CNotifyRoleBuffEffect): void {
+  private watchBuff(notice: logicmsg.CNotifyRoleBuffEffect): void {
     const { id, buff_id, role_id, stack } = notice
     const before =
       BattleMgr.getRoleById(role_id)
@@ -133,18 +133,18 @@ class ToldTable extends QuietTable {
     if (change && !role.isDead) surprise('an attribute changes', words)
   }
 
-  private onNotifyJudgeResult(notice: logicmsg.CNotifyJudgeResult): void {
+  private watchJudgement(notice: logicmsg.CNotifyJudgeResult): void {
     if (notice.result === logicmsg.JudgeResultType.JudgeResultTypeFailed)
       surprise('a judgement fails', new RegExp(`${spellName(notice.spell_id)}.*[败不没未无]`))
   }
 
-  private onNotifyDead(notice: logicmsg.CNotifyDead): void {
+  private watchFall(notice: logicmsg.CNotifyDead): void {
     const role = BattleMgr.getRoleById(notice.role_id)!
     if (role.hp > 0) surprise('a god falls with hit points left', /仇/)
     else if (role.isSelf && BattleMgr.goesOnWithout(role)) surprise('nobody is named for the own fall', /败于|被/)
   }
 
-  private onNotifyMovecard(notice: logicmsg.CNotifyMoveCard): void {
+  private watchMove(notice: logicmsg.CNotifyMoveCard): void {
     for (const [{ template }, turns] of this.game().battle.roles.flatMap(({ wear }) => [...wear]))
       if (!turns) surprise('equipment is worn out', new RegExp(`^(?!.*(弃置|装备了)).*${template.Name}`))
     const { from_zone_id = 0, to_zone_id = 0 } = notice.data ?? {}
@@ -152,15 +152,15 @@ class ToldTable extends QuietTable {
     if (isPassed) surprise('a card changes hands', /[取得拿夺交换给].*(牌|【)/)
   }
 
-  private onNotifyUseSpell(notice: logicmsg.CNotifyUseSpell): void {
+  private watchSpell(notice: logicmsg.CNotifyUseSpell): void {
     if (notice.spell_id === attackRuleId) this.wasAsked = false
   }
 
-  private onAskOperate(notice: logicmsg.CAskOperate): void {
+  private watchQuestion(notice: logicmsg.CAskOperate): void {
     if (notice.wait_role.some(id => BattleMgr.isSelf(id))) this.wasAsked = true
   }
 
-  private onNotifyPkResult(notice: logicmsg.CNotifyUpdatePKResultData): void {
+  private watchAttack(notice: logicmsg.CNotifyUpdatePKResultData): void {
     if (notice.is_win && BattleMgr.isSelf(notice.dest_role_id) && !this.wasAsked)
       surprise('an attack cannot be answered', /(?=.*防守).*[不没未无只]/)
   }

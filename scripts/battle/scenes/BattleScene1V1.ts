@@ -1,11 +1,12 @@
+import { sceneMethods } from '#battle/notices/sceneMethods'
 import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { MainAttriView } from '#battle/table/info/MainAttriView'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
+import { hearNotices } from '#core/server/Notices'
 import type { Align } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import { BattleSceneBase } from './BattleSceneBase'
 import type { DuelCardArea } from './duel/DuelCardArea'
@@ -28,12 +29,14 @@ export class BattleScene1V1 extends BattleSceneBase {
 
   protected override initEvents(): void {
     super.initEvents()
-    const socket = WebSocketMgr.instance
-    socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLES, this.onNotifyRoles, this)
-    socket.on(ProtoBufId.LOGICMSG_CNOTIFYGAMEDATA, this.onNotifyGameData, this)
+    const notices = {
+      [ProtoBufId.LOGICMSG_CNOTIFYROLES]: () => this.takeSeats(),
+      [ProtoBufId.LOGICMSG_CNOTIFYGAMEDATA]: () => this.openDuels(),
+    }
+    hearNotices(notices, this, sceneMethods)
   }
 
-  private onNotifyRoles(): void {
+  private takeSeats(): void {
     for (const role of BattleMgr.roles) {
       if (role.isSelf) this.bindOwnSeat(role)
       else this.heroEnemy.roleId = role.id
@@ -41,7 +44,7 @@ export class BattleScene1V1 extends BattleSceneBase {
   }
 
   /** Where turns go by seat there are no duels. */
-  private onNotifyGameData(): void {
+  private openDuels(): void {
     this.duelArea.node.active = !BattleMgr.isDuijue
     const zone = BattleMgr.getZoneByType(gameconf.CardZoneType.CZTDuel)
     if (!zone || BattleMgr.isDuijue) return

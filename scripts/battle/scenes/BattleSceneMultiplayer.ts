@@ -1,13 +1,14 @@
+import { sceneMethods } from '#battle/notices/sceneMethods'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { seatNode } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { DirectionType } from '#common/GameEnum'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
+import { hearNotices, type Notices } from '#core/server/Notices'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Align, designHeight, view } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type logicmsg } from '#schema/messages'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { createHeroCard } from '#ui/prefabs/widgetFactories'
@@ -38,16 +39,18 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
 
   protected override initEvents(): void {
     super.initEvents()
-    const socket = WebSocketMgr.instance
-    socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLES, this.onNotifyRoles, this)
-    socket.on(ProtoBufId.LOGICMSG_CNOTIFYCREATEROLE, this.onCreateRole, this)
-    socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLEHEROSPIRIT, this.onNotifySpirit, this)
-    socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLEFIGURE, this.onNotifyRoleFigure, this)
-    socket.on(ProtoBufId.LOGICMSG_CNOTIFYPHASE, notice => this.prompts.onPhase(notice), this)
-    socket.on(ProtoBufId.LOGICMSG_CNOTIFYSETHERO, notice => this.prompts.onSetHero(notice), this)
+    const notices: Notices = {
+      [ProtoBufId.LOGICMSG_CNOTIFYROLES]: () => this.takeSeats(),
+      [ProtoBufId.LOGICMSG_CNOTIFYCREATEROLE]: notice => this.seatNewcomer(notice),
+      [ProtoBufId.LOGICMSG_CNOTIFYROLEHEROSPIRIT]: notice => this.showSpirit(notice),
+      [ProtoBufId.LOGICMSG_CNOTIFYROLEFIGURE]: notice => this.showFigure(notice),
+      [ProtoBufId.LOGICMSG_CNOTIFYPHASE]: notice => this.prompts.onPhase(notice),
+      [ProtoBufId.LOGICMSG_CNOTIFYSETHERO]: notice => this.prompts.onSetHero(notice),
+    }
+    hearNotices(notices, this, sceneMethods)
   }
 
-  private onNotifyRoles(): void {
+  private takeSeats(): void {
     const { selfRole } = BattleMgr
     if (!selfRole) return
     this.bindOwnSeat(selfRole)
@@ -190,7 +193,7 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
     return card
   }
 
-  private onCreateRole(notice: logicmsg.CNotifyCreateRole): void {
+  private seatNewcomer(notice: logicmsg.CNotifyCreateRole): void {
     const role = BattleMgr.getRoleById(notice.role?.id ?? 0)
     if (role) this.createAtPlace(role.seat)
     this.placeSpirit()
@@ -198,7 +201,7 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
 
   // What single modes add
 
-  private onNotifySpirit(notice: logicmsg.CNotifyRoleHeroSpirit): void {
+  private showSpirit(notice: logicmsg.CNotifyRoleHeroSpirit): void {
     if (!BattleMgr.isSelf(notice.role_id)) return
     if (!this.spirit) {
       const node = createPrefabNode('prefabs/game/heroSpirit')
@@ -221,7 +224,7 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
     this.spirit?.addSpell(spellId)
   }
 
-  private onNotifyRoleFigure(notice: logicmsg.CNotifyRoleFigure): void {
+  private showFigure(notice: logicmsg.CNotifyRoleFigure): void {
     const { selfRole } = BattleMgr
     if (!TableDataMgr.isZSZB || !selfRole || selfRole.id !== notice.role_id) return
     if (!this.figureInfo) {

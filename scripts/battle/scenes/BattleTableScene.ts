@@ -3,6 +3,7 @@ import type { BattleTable } from '#battle/notices/BattleTable'
 import { HeroBirths } from '#battle/notices/HeroBirths'
 import { battleNotices } from '#battle/notices/notices'
 import { Results } from '#battle/notices/Results'
+import { type SceneMethods, sceneMethods } from '#battle/notices/sceneMethods'
 import type { CentreStack, GameInfo, InfoPanel, OwnHand } from '#battle/notices/tableViews'
 import type { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
 import { seatOf } from '#battle/seats/seatOf'
@@ -29,8 +30,10 @@ const questions = [
   ProtoBufId.LOGICMSG_CASKBANHERO,
 ] as const
 
+const ListeningScene = SceneBase as unknown as abstract new () => SceneBase & SceneMethods
+
 /** What both kinds of table do for the handlers of notices, which `battleNotices` names. */
-export abstract class BattleTableScene extends SceneBase implements BattleTable {
+export abstract class BattleTableScene extends ListeningScene implements BattleTable {
   cardMove!: Node
   gameInfo!: GameInfo
   battleInfo!: InfoPanel
@@ -89,7 +92,7 @@ export abstract class BattleTableScene extends SceneBase implements BattleTable 
 
   protected initEvents(): void {
     for (const id of questions) WebSocketMgr.instance.on(id, this.onQuestion, this)
-    hearNotices(battleNotices(this, this.births, this.results), this)
+    hearNotices(battleNotices(this, this.births, this.results), this, sceneMethods)
     BattleMgr.on('ROLE_COMBODATA_CHANGED', role => this.results.onComboChanged(role), this)
     BattleMgr.on('ROLE_ATTRICHANGED', (...change) => this.results.onAttriChanged(...change), this)
     BattleMgr.on('DAMAGE_UPDATE', this.onDamageUpdate, this)

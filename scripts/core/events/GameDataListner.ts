@@ -6,13 +6,17 @@ import { hearNotices } from '#core/server/Notices'
 import { sessionNotices } from '#core/server/sessionNotices'
 import { app } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
+import { type ListenerMethods, listenerMethods } from './listenerMethods'
+
+const Listener = Object as unknown as new () => ListenerMethods
 
 /**
  * Hears everything the server tells the whole client, before any window does: whoever handles the same message
  * finds the stores up to date.
  */
-export class GameDataListner {
+export class GameDataListner extends Listener {
   constructor() {
+    super()
     this.addListner()
     app.on('show', () => this.onEventShow())
     app.on('hide', () => this.onEventHide())
@@ -20,9 +24,9 @@ export class GameDataListner {
   }
 
   private addListner(): void {
-    for (const notices of [sessionNotices, playerNotices]) hearNotices(notices, this)
+    for (const notices of [sessionNotices, playerNotices]) hearNotices(notices, this, listenerMethods)
     restOfGame.when(() => {
-      for (const { notices } of features) if (notices) hearNotices(notices, this)
+      for (const { notices } of features) if (notices) hearNotices(notices, this, listenerMethods)
     })
   }
 

@@ -1,11 +1,32 @@
 import type { MessageId, MessageOf } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 
-/** Message handlers: what to do with each message of one subject. */
-export type Notices = { readonly [Id in MessageId]?: (told: MessageOf<Id>) => void }
+type Handler<Id extends MessageId> = (told: MessageOf<Id>) => void
 
-export function hearNotices(notices: Notices, target: object): void {
-  for (const [id, handler] of Object.entries(notices)) {
-    WebSocketMgr.instance.on(Number(id) as MessageId, handler as (told: MessageOf<MessageId>) => void, target)
+/** Message handlers: what to do with each message of one subject. */
+export type Notices = { readonly [Id in MessageId]?: Handler<Id> }
+
+/** The methods that `Names` gives to messages. */
+export type NamedHandlers<Names extends { readonly [Id in MessageId]?: string }> = {
+  [Id in keyof Names & MessageId as Names[Id] & string]: Handler<Id>
+}
+
+/** A message that `names` knows calls that method of the target, which handles it for all subjects. */
+export function hearNotices(notices: Notices, target: object, names: { readonly [id: number]: string } = {}): void {
+  const methods = target as Record<string, Handler<MessageId> | undefined>
+  for (const [key, handle] of Object.entries(notices) as [string, Handler<MessageId>][]) {
+    const id = Number(key) as MessageId
+    const name = names[id]
+    const earlier = name && methods[name]
+    if (!name) WebSocketMgr.instance.on(id, handle, target)
+    else if (earlier) {
+      methods[name] = told => {
+        earlier(told)
+        handle(told)
+      }
+    } else {
+      methods[name] = handle
+      WebSocketMgr.instance.on(id, told => methods[name]?.(told), target)
+    }
   }
 }
