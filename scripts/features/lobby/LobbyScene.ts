@@ -20,6 +20,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import type { BtnFunComp } from './BtnFunComp'
 import { EntryPopups } from './EntryPopups'
 import type { FocusGuide } from './FocusGuide'
+import { featureButtons } from './lobbyButtons'
 import type { ModeEntryComp } from './ModeEntryComp'
 import { returnToMode, returnToRoom, returnToTeam } from './returnFromGame'
 
@@ -50,6 +51,14 @@ export class LobbyScene extends SceneBase {
   protected override _bgMusicName = ['lobby']
   private isNeedPopUpWin = false
   private readonly popups = new EntryPopups(this)
+
+  constructor() {
+    super()
+    // Buttons of features are methods as well, each under its name.
+    for (const [name, button] of Object.entries(featureButtons())) {
+      Object.assign(this, { [name]: () => this.press(() => button.press(), button.keepsPopups) })
+    }
+  }
 
   override onLoad(): void {
     if (!this.isTargetScene) return
@@ -111,6 +120,11 @@ export class LobbyScene extends SceneBase {
     this.closeMore()
     if (!keepsPopups) this.popups.clear()
     go()
+  }
+
+  /** The button of that name is tapped. */
+  tap(name: string): void {
+    ;(this as unknown as Record<string, (() => void) | undefined>)[name]?.()
   }
 
   showLadder(): void {

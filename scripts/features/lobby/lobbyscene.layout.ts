@@ -107,7 +107,7 @@ function player() {
 function ofFeatures(place: LobbyButton['place'], make: typeof functionButton = functionButton): BtnFunComp[] {
   return buttonsOf(place).map(([name, button]) => {
     const made = make(name, button)
-    made.node.on('click', () => lobby().press(() => button.press(), button.keepsPopups))
+    made.node.on('click', () => lobby().tap(name))
     return made
   })
 }
