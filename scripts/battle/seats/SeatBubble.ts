@@ -34,6 +34,10 @@ export class SeatBubble {
     this.view.setData(message, showsSide ? side : 0, !isOnRight, place)
   }
 
+  hide(): void {
+    this.view?.node.detach()
+  }
+
   clear(): void {
     this.view?.node.destroy()
     this.view = null

@@ -1,6 +1,7 @@
 import { GameCore } from '#core/GameCore'
 import { Button, Component, type Node, Opacity, stopTweens, type Timer, type Touch } from '#engine'
-import { type TipName, TipsMgr } from '#ui/tips/TipsMgr'
+import { CommonTips } from '#ui/tips/CommonTips'
+import { type TipClass, TipsMgr } from '#ui/tips/TipsMgr'
 
 function liesInButton(node: Node | null): boolean {
   return !!node && (!!node.get(Button)?.takesTaps || liesInButton(node.parent))
@@ -19,7 +20,7 @@ export class BaseComponent extends Component {
   nativeEnableTips = false
   /** Whose tip was opened last: those of one kind share a node. */
   private static teller: BaseComponent | null = null
-  protected _tips: TipName | null = null
+  protected _tips: TipClass | null = null
   protected _tip: Node | null = null
   private askedAt: Touch | null = null
   private isStale = false
@@ -38,34 +39,34 @@ export class BaseComponent extends Component {
   }
 
   override onLoad(): void {
-    if (this.tipsValue) this.toolTip = 'CommonTips'
+    if (this.tipsValue) this.toolTip = CommonTips
   }
 
-  /** The name of the tip, or null for none. */
-  set toolTip(name: TipName | null) {
+  /** The class of the tip, or null for none. */
+  set toolTip(type: TipClass | null) {
     // Without one nobody hears any more that the pointer leaves.
-    if (name) this.clearcountDown()
+    if (type) this.clearcountDown()
     else this.hideTips()
-    this._tips = name
+    this._tips = type
     this.retellTips()
-    const listen = (on: boolean, type: string, handler: (touch: Touch) => void) =>
-      on ? this.node.on(type, handler, this) : this.node.off(type, handler, this)
+    const listen = (on: boolean, event: string, handler: (touch: Touch) => void) =>
+      on ? this.node.on(event, handler, this) : this.node.off(event, handler, this)
     if (GameCore.isNative) {
-      const on = name !== null && this.nativeEnableTips
+      const on = type !== null && this.nativeEnableTips
       listen(on, 'touch-start', this.onTouchStart)
       listen(on, 'touch-end', this.onTouchEnd)
       listen(on, 'touch-cancel', this.onTouchCancel)
     } else {
-      const on = name !== null
+      const on = type !== null
       listen(on, 'mouse-enter', this.onMouseEnter)
       listen(on, 'mouse-move', this.onMouseMove)
       listen(on, 'mouse-leave', this.onMouseLeave)
     }
   }
 
-  /** Widgets with a tip of their own pass its name and data here. */
+  /** Widgets with a tip of their own pass it and its data here. */
   showTips(touch?: Touch): Node | null {
-    return this._tips && this.tipsValue ? TipsMgr.showTip(this._tips, this.tipsValue, touch) : null
+    return this._tips && this.tipsValue ? TipsMgr.showTip(CommonTips, 'CommonTips', this.tipsValue, touch) : null
   }
 
   hideTips(): void {

@@ -6,8 +6,7 @@ import { runningBattle } from '#core/runningBattle'
 import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
 import { getSpellTypeName } from '#ui/describe/values'
-import { type CardModel, requirementsOf } from '#ui/tiles/cards/cardModel'
-import { inkOf } from '#ui/tiles/cards/PubcardComp'
+import { type CardModel, inkOf, requirementsOf } from '#ui/tiles/cards/cardModel'
 
 /** A skill of a running battle. */
 export interface SpellModel {
@@ -103,11 +102,5 @@ export class CardTips extends Component {
     this.node.height = height + 20
     this.buffNode.y = -this.node.height
     this.buffNode.width = width
-  }
-}
-
-declare module './TipsMgr' {
-  interface TipData {
-    CardTips: Parameters<CardTips['show']>[0]
   }
 }

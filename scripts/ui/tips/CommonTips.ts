@@ -15,9 +15,3 @@ export class CommonTips extends Component {
     this.node.height = node.height - node.y
   }
 }
-
-declare module './TipsMgr' {
-  interface TipData {
-    CommonTips: Parameters<CommonTips['show']>[0]
-  }
-}

@@ -63,9 +63,3 @@ export class HeroTips extends Component {
     this.node.height = Math.max(emptyHeight, this.spellDesc.node.height - this.spellDesc.node.y + 16)
   }
 }
-
-declare module './TipsMgr' {
-  interface TipData {
-    HeroTips: Parameters<HeroTips['show']>[0]
-  }
-}

@@ -86,9 +86,3 @@ export class ItemNativeTips extends Component {
     return ItemDataMgr.getShowItemType(row.ItemType) === words_ch.item_exp_type
   }
 }
-
-declare module './TipsMgr' {
-  interface TipData {
-    ItemNativeTips: Parameters<ItemNativeTips['show']>[0]
-  }
-}

@@ -72,7 +72,7 @@ export class ItemPreviewTips extends Component {
 }
 
 declare module './TipsMgr' {
-  interface TipData {
+  interface MenuData {
     ItemPreviewTips: Parameters<ItemPreviewTips['show']>[0]
   }
 }

@@ -3,21 +3,21 @@ import { type Component, clamp, type Node, Opacity, type Point, stopTweens, type
 import { OpenMenu } from '#ui/controls/choices/OpenMenu'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 
-/** What each tip shows. A tip adds its own line in the file of its class. */
-export interface TipData {
+/** What menus on the tips layer are opened with. Each adds its own line in the file of its class. */
+export interface MenuData {
   mouseView: number
 }
-export type TipName = keyof TipData
 
 /** A tip fills itself and sets its size in `show`, before it is placed. */
-interface Tip extends Component {
-  show(data: TipData[TipName]): void
+interface Tip<Data> extends Component {
+  show(data: Data): void
 }
+export type TipClass<Data = never> = new () => Tip<Data>
 
 /** Between a tip and what it stands over. */
 const gap = 12
 
-const isTip = (component: Component): component is Tip => 'show' in component
+const isMenu = (component: Component): component is Tip<unknown> => 'show' in component
 
 /** The one tooltip of the scene. A tip is named after its prefab under "prefabs/tips/" and made once per scene. */
 export class TipsMgr {
@@ -29,16 +29,29 @@ export class TipsMgr {
     TipsMgr.parent = layer
   }
 
-  static showTip<Name extends TipName>(
-    name: Name,
-    data: TipData[Name],
+  static showTip<Data>(
+    type: TipClass<Data> | null,
+    name: string,
+    data: NoInfer<Data>,
     touch?: Touch | null,
     worldPosition?: Point,
   ): Node | null {
     TipsMgr.hideTip()
+    if (type) return TipsMgr.open(name, node => node.get(type), data, touch, worldPosition)
+    console.error('必须存在tips的类名')
+    return null
+  }
+
+  private static open<Data>(
+    name: string,
+    tipOf: (node: Node) => Tip<Data> | null | undefined,
+    data: Data,
+    touch?: Touch | null,
+    worldPosition?: Point,
+  ): Node | null {
     const layer = TipsMgr.parent
     const node = TipsMgr._tipsMap.get(name) ?? createPrefabNode(`prefabs/tips/${name}`)
-    const tip = node?.components.find(isTip)
+    const tip = node && tipOf(node)
     if (!layer?.alive || !node || !tip) return null
     TipsMgr._tipsMap.set(name, node)
     layer.addChild(node)
@@ -56,7 +69,7 @@ export class TipsMgr {
     return node
   }
 
-  private static place(name: TipName, node: Node, layer: Node, touch?: Touch | null, world?: Point): void {
+  private static place(name: string, node: Node, layer: Node, touch?: Touch | null, world?: Point): void {
     const origin = { x: 0, y: 0 }
     if (touch) {
       const centred = name === 'BuffTips' || (name === 'CardTips' && GameCore.isInGame)
@@ -128,7 +141,7 @@ export class TipsMgr {
     if (userId !== GameCore.myUserData.userId) TipsMgr.showMenu('mouseView', userId, touch, 0.5)
   }
 
-  static showTableMenuTips(data: TipData['tableMenuView'], touch?: Touch): void {
+  static showTableMenuTips(data: MenuData['tableMenuView'], touch?: Touch): void {
     TipsMgr.showMenu('tableMenuView', data, touch, 0.5)
   }
 
@@ -137,13 +150,14 @@ export class TipsMgr {
   }
 
   /** The touch that opened the menu may still end on the layer; `delay` lets it pass. */
-  private static showMenu<Name extends TipName>(
+  private static showMenu<Name extends keyof MenuData>(
     name: Name,
-    data: TipData[Name],
+    data: MenuData[Name],
     touch: Touch | undefined,
     delay: number,
   ): void {
-    const node = TipsMgr.showTip(name, data, touch)
+    TipsMgr.hideTip()
+    const node = TipsMgr.open(name, menu => menu.components.find(isMenu), data, touch)
     if (!node) return
     if (!node.get(OpenMenu)) {
       node.on('back', TipsMgr.onTouch)

@@ -11,7 +11,11 @@ import { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 import { cardOfTemplate } from '#ui/tiles/cards/cardModel'
+import { CardTips } from './CardTips'
+import { CommonTips } from './CommonTips'
 import type { HeroSeat } from './HeroTips'
+import { HeroTips } from './HeroTips'
+import { ItemNativeTips } from './ItemNativeTips'
 import { TipsMgr } from './TipsMgr'
 
 afterEach(() => {
@@ -26,7 +30,7 @@ test('the tip of an item counts what the player has, and forgets the item before
   const now = 1_000_000
   GameCore.serverTimeStamp = now
   const texts = (item_id: number, expire_time = 0) => {
-    TipsMgr.showTip('ItemNativeTips', { item_id, count: 1, expire_time })
+    TipsMgr.showTip(ItemNativeTips, 'ItemNativeTips', { item_id, count: 1, expire_time })
     return world.texts('ItemNativeTips')
   }
   expect(texts(GameCore.goldID)).toContain('已拥有:700')
@@ -91,7 +95,7 @@ test('the tip of what is chosen hides neither that nor what lies beside and belo
 
 test('each tip comes out of the dark, also when the one before was still coming', async () => {
   const world = await startWidgets()
-  const light = () => TipsMgr.showTip('CommonTips', '一')!.need(Opacity)
+  const light = () => TipsMgr.showTip(CommonTips, 'CommonTips', '一')!.need(Opacity)
   light()
   world.steps(15)
   const next = light()
@@ -120,9 +124,9 @@ test('the tip of a seat tells the present numbers and how often a skill is left'
     skinId: 0,
     getSpellUseData: () => ({ max_used_times_in_game: 3, used_times_in_game: 1 }),
   }
-  TipsMgr.showTip('HeroTips', { role })
+  TipsMgr.showTip(HeroTips, 'HeroTips', { role })
   expect(world.texts('HeroTips').join()).toContain('(还剩2次)')
-  TipsMgr.showTip('HeroTips', { heroId: 13 })
+  TipsMgr.showTip(HeroTips, 'HeroTips', { heroId: 13 })
   expect(world.texts('HeroTips').join()).not.toContain('还剩')
 })
 
@@ -130,15 +134,15 @@ test('the tip of a card tells what it asks for, and for how long it is forbidden
   const world = await startWidgets()
   runningBattle.current = { selfRole: null, isDuijue: true, getCardJinZhiBuffRemain: id => (id === 7 ? 2 : 0) }
   const spear = cardOfTemplate(16)!
-  TipsMgr.showTip('CardTips', { ...spear, id: 7 })
+  TipsMgr.showTip(CardTips, 'CardTips', { ...spear, id: 7 })
   expect(world.texts('CardTips')).toContain('禁止：2回合后可使用')
   expect(world.texts('CardTips').join()).toContain('条件：力量5')
-  TipsMgr.showTip('CardTips', { ...cardOfTemplate(1)!, suit: gameconf.CardSuitType.CSTClub, num: 10 })
+  TipsMgr.showTip(CardTips, 'CardTips', { ...cardOfTemplate(1)!, suit: gameconf.CardSuitType.CSTClub, num: 10 })
   expect(world.texts('CardTips').join()).not.toMatch(/禁止|条件|没有点数/)
   expect(world.need('CardTips/number').components).toContainEqual(
     expect.objectContaining({ picture: 'tips/cardtips/b10' }),
   )
-  TipsMgr.showTip('CardTips', { ...cardOfTemplate(78)!, num: 0 })
+  TipsMgr.showTip(CardTips, 'CardTips', { ...cardOfTemplate(78)!, num: 0 })
   expect(world.texts('CardTips').join()).toContain('没有点数')
 })
 

@@ -10,6 +10,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, gamedef } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
 import { OpenMenu } from '#ui/controls/choices/OpenMenu'
+import { CommonTips } from '#ui/tips/CommonTips'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { BaseWindow } from './BaseWindow'
 import { ConfirmWin } from './ConfirmWin'
@@ -75,7 +76,7 @@ test('a dialog answers once, even when the answer closes every window', async ()
 
 test('a question that comes by itself is not covered by the tip that is being read', async () => {
   await startLobby()
-  TipsMgr.showTip('CommonTips', '…')
+  TipsMgr.showTip(CommonTips, 'CommonTips', '…')
   WinMgr.showConfirm('?')
   expect(TipsMgr.currentTip).toBeNull()
 })

@@ -5,6 +5,7 @@ import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { hex, type Label, type Node, type Sprite, type Touch } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
+import { CardTips } from '#ui/tips/CardTips'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 
 /** A longer rest is shown without its number. */
@@ -119,7 +120,7 @@ export class EquipCardComp extends BaseComponent {
     this.label.color = hex(card ? '#ffffff' : '#7189b0')
     this.equipIcon.picture = row ? `battle/equip/${row.SpellId}` : `battle/equip/equiptype_${this._type}`
     this.bg.picture = card ? 'battle/equip/equiped_bg' : 'battle/equip/empty_bg'
-    this.toolTip = card ? 'CardTips' : null
+    this.toolTip = card ? CardTips : null
     this.onSpellDataChanged()
   }
 
@@ -135,6 +136,6 @@ export class EquipCardComp extends BaseComponent {
   }
 
   override showTips(touch?: Touch): Node | null {
-    return this._card && TipsMgr.showTip('CardTips', this._card, touch)
+    return this._card && TipsMgr.showTip(CardTips, 'CardTips', this._card, touch)
   }
 }

@@ -6,6 +6,7 @@ import { LoopingMark } from '#battle/table/LoopingMark'
 import { GameCore } from '#core/GameCore'
 import { type Label, type Node, type Sprite, sprite, type Touch } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
+import { CardTips } from '#ui/tips/CardTips'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import type { SpellCountComp } from './SpellCountComp'
 
@@ -71,7 +72,7 @@ export class SpellComp extends BaseComponent {
       this.statePath = 'battle/jnzt/jnzt_zd'
       this.bgSp.picture = `battle/operate/spell_active_${state}`
     }
-    if (this.enableTips) this.toolTip = 'CardTips'
+    if (this.enableTips) this.toolTip = CardTips
     if (spell.canUpdateSpellIcon) {
       // A foe with the same skill tells as well.
       const showEffect = () => (this.bgSp.grey = !spell.isEffecting())
@@ -192,7 +193,7 @@ export class SpellComp extends BaseComponent {
   }
 
   override showTips(touch?: Touch): Node | null {
-    return this._spell && TipsMgr.showTip('CardTips', this._spell, touch)
+    return this._spell && TipsMgr.showTip(CardTips, 'CardTips', this._spell, touch)
   }
 
   override onDestroy(): void {

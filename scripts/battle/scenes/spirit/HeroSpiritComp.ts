@@ -8,6 +8,7 @@ import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { SpiritSpellComp } from './SpiritSpellComp'
+import { SpiritTips } from './SpiritTips'
 
 const activeLevel = 255
 const restingLevel = 100
@@ -44,7 +45,7 @@ export class HeroSpiritComp extends BaseComponent {
   private updateView(): void {
     const { roleId } = this
     this.nativeEnableTips = roleId > 0
-    this.toolTip = roleId ? 'SpiritTips' : null
+    this.toolTip = roleId ? SpiritTips : null
     const spirit = HeroSpiritDataMgr.getHeroSpiritData(this.spiritId)
     if (!spirit) return
     this.spiritNameLabel.text = spirit.Name
@@ -123,7 +124,7 @@ export class HeroSpiritComp extends BaseComponent {
 
   override showTips(touch?: Touch): Node | null {
     const { roleId, spiritId, spellIds } = this
-    return spiritId ? TipsMgr.showTip('SpiritTips', { roleId, spiritId, spellIds }, touch) : null
+    return spiritId ? TipsMgr.showTip(SpiritTips, 'SpiritTips', { roleId, spiritId, spellIds }, touch) : null
   }
 
   override onDestroy(): void {

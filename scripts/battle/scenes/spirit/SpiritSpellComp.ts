@@ -4,6 +4,7 @@ import { LoopingMark } from '#battle/table/LoopingMark'
 import { GameStyles } from '#common/GameStyles'
 import { hex, type Label, type Node, type Sprite, type Touch } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
+import { CardTips } from '#ui/tips/CardTips'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 
 /** The button of one skill of the hero spirit. */
@@ -25,7 +26,7 @@ export class SpiritSpellComp extends BaseComponent {
   setData(roleId: number, spellId: number): void {
     this.roleId = roleId
     this.spellId = spellId
-    this.toolTip = 'CardTips'
+    this.toolTip = CardTips
     const { spell } = this
     this.spellName.text = spell?.spellName ?? ''
     this.bgSp.picture = spell?.isActive ? 'battle/operate/spell_active_enable' : 'battle/operate/spell_passive'
@@ -69,6 +70,6 @@ export class SpiritSpellComp extends BaseComponent {
   }
 
   override showTips(touch?: Touch): Node | null {
-    return this.spell && TipsMgr.showTip('CardTips', this.spell, touch)
+    return this.spell && TipsMgr.showTip(CardTips, 'CardTips', this.spell, touch)
   }
 }

@@ -24,9 +24,3 @@ function describe(spellId: number): string {
   const text = SpellDataMgr.getSpellPromptData(spellId)?.Desc ?? ''
   return `${StringUtils.Format(words_ch.spell_desc, row.Name, text)}<br/>`
 }
-
-declare module '#ui/tips/TipsMgr' {
-  interface TipData {
-    SpiritTips: SpiritOfSeat
-  }
-}

@@ -4,6 +4,7 @@ import { words_ch } from '#common/texts/words_ch'
 import { TableDataMgr } from '#core/TableDataMgr'
 import type { Node, Sprite, Touch } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
+import { CommonTips } from '#ui/tips/CommonTips'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 
@@ -14,7 +15,7 @@ export class CardCountArea extends BaseComponent {
 
   set roleId(id: number) {
     this.role = id
-    this.toolTip = id > 0 ? 'CommonTips' : null
+    this.toolTip = id > 0 ? CommonTips : null
     const isTeammate = id > 0 && !BattleMgr.isSelf(id) && TableDataMgr.is2v2 && !BattleMgr.isEnemy(id)
     if (isTeammate) this.icon.picture = 'battle/hero/btn_shoupai'
   }
@@ -28,7 +29,7 @@ export class CardCountArea extends BaseComponent {
   }
 
   override showTips(touch?: Touch): Node | null {
-    return TipsMgr.showTip('CommonTips', this.desc, touch)
+    return TipsMgr.showTip(CommonTips, 'CommonTips', this.desc, touch)
   }
 
   showBossInfoWin(): void {

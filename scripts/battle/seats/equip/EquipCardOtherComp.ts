@@ -4,6 +4,7 @@ import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { type Label, type Node, Sprite, type Touch } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import { playOnce } from '#ui/runtime/playOnce'
+import { CardTips } from '#ui/tips/CardTips'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 
 /** A longer cool-down is shown without its number. */
@@ -28,7 +29,7 @@ export class EquipCardOtherComp extends BaseComponent {
   set card(card: Card | null) {
     BattleMgr.removeAll(this)
     this._card = card
-    this.toolTip = card && this.enableTips ? 'CardTips' : null
+    this.toolTip = card && this.enableTips ? CardTips : null
     if (card) {
       const row = CardDataMgr.GetCardTmplData(card.tmplId)
       this.equipIcon.picture = `tips/cardtips/cardtype_${row?.Type ?? 0}`
@@ -65,6 +66,6 @@ export class EquipCardOtherComp extends BaseComponent {
   }
 
   override showTips(touch?: Touch): Node | null {
-    return this._card && TipsMgr.showTip('CardTips', this._card, touch)
+    return this._card && TipsMgr.showTip(CardTips, 'CardTips', this._card, touch)
   }
 }

@@ -8,6 +8,7 @@ import { cmsg, logicmsg } from '#schema/messages'
 import { modes } from '#test/battles/battle'
 import { startSeats } from '#test/battles/seats'
 import { NumLabel } from '#ui/controls/labels/NumLabel'
+import { HeroTips } from '#ui/tips/HeroTips'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const { REMOVE } = logicmsg.CNotifyRoleBuffEffect.UpdateType
@@ -88,7 +89,7 @@ test('a hero who is not seen yet is painted for his full size', async () => {
 
 test('who reads of a hero or his cards reads what is so by now', async () => {
   const { role, card, world } = await startSeats()
-  card(2).toolTip = 'HeroTips'
+  card(2).toolTip = HeroTips
   const numbers = () => world.need('HeroTips/strength').find('digits')!.need(NumLabel).num
   Object.assign(role(2), { strength: 5, pubCardCount: 1, maxHp: 20 })
   world.hover(card(2).node)

@@ -21,6 +21,7 @@ import { getGameBorder } from '#ui/describe/paths'
 import { LivingSkin } from '#ui/runtime/LivingArt'
 import { playOnce } from '#ui/runtime/playOnce'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { HeroTips } from '#ui/tips/HeroTips'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { fitSeat } from './fitSeat'
@@ -155,7 +156,7 @@ export class HeroCardComp extends BaseComponent {
     const role = BattleMgr.getRoleById(this.role)
     if (!role) return
     if (hero.Id && !role.isSelf) this.isFacedown = false
-    if (!GameCore.isNative && this.enableTips && !role.isBoss) this.toolTip = 'HeroTips'
+    if (!GameCore.isNative && this.enableTips && !role.isBoss) this.toolTip = HeroTips
     if (!role.isSelf && TableDataMgr.selfIsJudge) this.watching.initSpectatorJudgeNode()
   }
 
@@ -277,6 +278,10 @@ export class HeroCardComp extends BaseComponent {
     this.numbers.showMainStat(stat)
   }
 
+  get mainStatIsStrength(): boolean {
+    return this.mainStat === HSTStrength
+  }
+
   playMainStatSpine(trigger: boolean): void {
     this.numbers.playMainStat(trigger)
   }
@@ -373,6 +378,10 @@ export class HeroCardComp extends BaseComponent {
     this.defeat.setDead(isDead)
   }
 
+  clearShakeTween(): void {
+    this.defeat.stopShake()
+  }
+
   stopExplosion(): void {
     this.defeat.stopExplosion()
   }
@@ -389,6 +398,10 @@ export class HeroCardComp extends BaseComponent {
   /** Next to him, within `parent`. */
   showChat(message: gamedef.ChatMessage, parent: Node): void {
     this.bubble.show(message, parent)
+  }
+
+  hideBubble(): void {
+    this.bubble.hide()
   }
 
   // Effects
@@ -434,6 +447,6 @@ export class HeroCardComp extends BaseComponent {
   override showTips(touch?: Touch): Node | null {
     const role = BattleMgr.getRoleById(this.role)
     // The card may come under a resting pointer before its numbers are there.
-    return GameCore.isNative || !role?.maxHp ? null : TipsMgr.showTip('HeroTips', { role }, touch)
+    return GameCore.isNative || !role?.maxHp ? null : TipsMgr.showTip(HeroTips, 'HeroTips', { role }, touch)
   }
 }

@@ -110,7 +110,7 @@ export class SeatDefeat {
     this.card.img.gray = false
   }
 
-  private stopShake(): void {
+  stopShake(): void {
     if (!this.shake) return
     const { _tween, posx, posy } = this.shake
     _tween.stop()

@@ -5,6 +5,7 @@ import type { logicmsg } from '#schema/messages'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { TipsMgr } from '#ui/tips/TipsMgr'
+import { BuffTips } from './BuffTips'
 
 /** One buff; grey while it waits to take effect. */
 export class BuffComp extends BaseComponent {
@@ -27,10 +28,10 @@ export class BuffComp extends BaseComponent {
       label.init(8, 0)
       label.num = counts === BuffNumType.Stack ? buff.stack : buff.duration
     }
-    this.toolTip = 'BuffTips'
+    this.toolTip = BuffTips
   }
 
   override showTips(touch?: Touch): Node | null {
-    return this.data && TipsMgr.showTip('BuffTips', this.data, touch)
+    return this.data && TipsMgr.showTip(BuffTips, 'BuffTips', this.data, touch)
   }
 }

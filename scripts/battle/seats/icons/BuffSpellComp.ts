@@ -2,6 +2,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { type Node, Sprite, type Touch } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
+import { CardTips } from '#ui/tips/CardTips'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 
 /** A skill of the player's hero that works without being used. */
@@ -14,11 +15,11 @@ export class BuffSpellComp extends BaseComponent {
     this.spellId = spellId
     const icon = roleId && spellId ? SpellDataMgr.getSpellData(spellId)?.ShowIconId : 0
     this.node.need(Sprite).picture = icon ? `battle/hero/buff_${icon}` : ''
-    this.toolTip = icon ? 'CardTips' : null
+    this.toolTip = icon ? CardTips : null
   }
 
   override showTips(touch?: Touch): Node | null {
     const spell = BattleMgr.getRoleById(this.roleId)?.getSpell(this.spellId)
-    return spell ? TipsMgr.showTip('CardTips', spell, touch) : null
+    return spell ? TipsMgr.showTip(CardTips, 'CardTips', spell, touch) : null
   }
 }

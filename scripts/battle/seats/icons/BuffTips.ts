@@ -8,12 +8,6 @@ import { buffDuration, buffEffect, sourceLine } from './buffTexts'
 
 type Buff = logicmsg.CNotifyRoleBuffEffect
 
-declare module '#ui/tips/TipsMgr' {
-  interface TipData {
-    BuffTips: Buff
-  }
-}
-
 /** What a buff does, for how long, and who laid it on the hero. */
 export class BuffTips extends Component {
   icon!: Sprite

@@ -15,8 +15,9 @@ import { LivingArt } from '#ui/runtime/LivingArt'
 import { playOnce } from '#ui/runtime/playOnce'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { CardAttributeComp } from '#ui/tiles/cards/CardAttributeComp'
-import { inkOf } from '#ui/tiles/cards/PubcardComp'
+import { inkOf } from '#ui/tiles/cards/cardModel'
 import { showRequirements } from '#ui/tiles/cards/requirementBadges'
+import { CardTips } from '#ui/tips/CardTips'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { CardLights } from './CardLights'
@@ -123,7 +124,7 @@ export class CardComp extends BaseComponent {
     }
     this.updateUI(isBuild)
     this.nativeEnableTips = UserDataMgr.guideData.isFinishAll
-    this.toolTip = card && tips ? 'CardTips' : null
+    this.toolTip = card && tips ? CardTips : null
   }
 
   clear(): void {
@@ -192,7 +193,7 @@ export class CardComp extends BaseComponent {
   // What it tells
 
   override showTips(touch?: Touch): Node | null {
-    return this._card && TipsMgr.showTip('CardTips', this._card, touch)
+    return this._card && TipsMgr.showTip(CardTips, 'CardTips', this._card, touch)
   }
 
   /** It is chosen by them, wherever it lies. */

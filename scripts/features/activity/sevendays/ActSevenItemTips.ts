@@ -1,6 +1,7 @@
 import type { ItemRecord } from '#common/tables/ItemDataMgr'
 import type { Node, Touch } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
+import { ItemNativeTips } from '#ui/tips/ItemNativeTips'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 
 /** Lets the portrait of a god tell the same as the item that brings him. */
@@ -13,10 +14,10 @@ export class ActSevenItemTips extends BaseComponent {
 
   init(item: ItemRecord): void {
     this.record = item
-    this.toolTip = 'ItemNativeTips'
+    this.toolTip = ItemNativeTips
   }
 
   override showTips(touch?: Touch): Node | null {
-    return this.record && TipsMgr.showTip('ItemNativeTips', this.record, touch)
+    return this.record && TipsMgr.showTip(ItemNativeTips, 'ItemNativeTips', this.record, touch)
   }
 }

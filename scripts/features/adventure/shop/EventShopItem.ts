@@ -13,6 +13,8 @@ import { createBuildcard } from '#ui/prefabs/widgetFactories'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
+import { CardTips } from '#ui/tips/CardTips'
+import { ItemNativeTips } from '#ui/tips/ItemNativeTips'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 
 const { OGEITBuildCard } = gameconf.OGExpelItemType
@@ -84,7 +86,7 @@ export class EventShopItem extends BaseComponent {
     this.fullPrice.text = price < Price ? String(Price) : ''
     this.fullPrice.node.active = price < Price
     this.nativeEnableTips = true
-    this.toolTip = isCard ? 'CardTips' : 'ItemNativeTips'
+    this.toolTip = isCard ? CardTips : ItemNativeTips
   }
 
   private showOwned(count: number): void {
@@ -115,9 +117,9 @@ export class EventShopItem extends BaseComponent {
   override showTips(touch?: Touch): Node | null {
     const { item } = this
     if (!item) return null
-    const card = this._tips === 'CardTips' && CardDataMgr.getTmplDataBy(item.EffectId ?? 0)
+    const card = this._tips === CardTips && CardDataMgr.getTmplDataBy(item.EffectId ?? 0)
     return card
-      ? TipsMgr.showTip('CardTips', card, touch)
-      : TipsMgr.showTip('ItemNativeTips', { item_id: item.Id, count: 1 }, touch)
+      ? TipsMgr.showTip(CardTips, 'CardTips', card, touch)
+      : TipsMgr.showTip(ItemNativeTips, 'ItemNativeTips', { item_id: item.Id, count: 1 }, touch)
   }
 }

@@ -31,9 +31,3 @@ export class ItemTips extends Component {
     this.countdownLabel.text = validity(Number(this.record?.expire_time ?? 0))
   }
 }
-
-declare module '#ui/tips/TipsMgr' {
-  interface TipData {
-    ItemTips: Parameters<ItemTips['show']>[0]
-  }
-}

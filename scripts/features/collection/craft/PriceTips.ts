@@ -1,5 +1,6 @@
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node, Touch } from '#engine'
+import { ItemTips } from '#features/collection/bag/ItemTips'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
 import { TipsMgr } from '#ui/tips/TipsMgr'
@@ -10,11 +11,11 @@ export class PriceTips extends BaseComponent {
 
   override onLoad(): void {
     this.nativeEnableTips = true
-    this.toolTip = 'ItemTips'
+    this.toolTip = ItemTips
   }
 
   override showTips(touch?: Touch): Node | null {
     const { itemId: item_id } = this.priceView
-    return TipsMgr.showTip('ItemTips', { item_id, count: UserDataMgr.getItemCount(item_id) }, touch)
+    return TipsMgr.showTip(ItemTips, 'ItemTips', { item_id, count: UserDataMgr.getItemCount(item_id) }, touch)
   }
 }

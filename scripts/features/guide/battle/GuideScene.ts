@@ -17,6 +17,7 @@ import type { Node } from '#engine'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { SceneBase } from '#ui/scene/SceneBase'
+import { CardTips } from '#ui/tips/CardTips'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { Lesson } from './Lesson'
 import { LessonChoice } from './LessonChoice'
@@ -194,7 +195,7 @@ export class GuideScene extends SceneBase {
     for (const view of this.spells) {
       view.hideTips()
       view.nativeEnableTips = byLongPress
-      view.toolTip = 'CardTips'
+      view.toolTip = CardTips
     }
   }
 

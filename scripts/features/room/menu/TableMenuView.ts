@@ -17,7 +17,7 @@ export class TableMenuView extends MouseMenu {
 }
 
 declare module '#ui/tips/TipsMgr' {
-  interface TipData {
+  interface MenuData {
     tableMenuView: SeatMenuRequest
   }
 }

@@ -2,6 +2,7 @@ import { CardDataMgr } from '#common/tables/CardDataMgr'
 import type { Node, Touch } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import { cardOfTemplate } from '#ui/tiles/cards/cardModel'
+import { CardTips } from '#ui/tips/CardTips'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 
 /** What a card does, told over its picture. */
@@ -13,11 +14,11 @@ export class ShopCardTips extends BaseComponent {
     const row = CardDataMgr.GetBuildCardData(buildCardId)
     if (!row) return
     this.cardId = row.TemplateId
-    this.toolTip = 'CardTips'
+    this.toolTip = CardTips
   }
 
   override showTips(touch?: Touch): Node | null {
     const card = cardOfTemplate(this.cardId)
-    return card && TipsMgr.showTip('CardTips', card, touch)
+    return card && TipsMgr.showTip(CardTips, 'CardTips', card, touch)
   }
 }

@@ -238,7 +238,7 @@ export class UserSimpleInfoView extends Component {
 }
 
 declare module '#ui/tips/TipsMgr' {
-  interface TipData {
+  interface MenuData {
     userSimpleInfoView: Parameters<UserSimpleInfoView['show']>[0]
   }
 }

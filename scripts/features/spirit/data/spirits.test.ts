@@ -5,13 +5,13 @@ import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { describeStep } from '#features/spirit/tiles/spellTexts'
 import { parseConfData } from '#hotUpdate/InitRes'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, gamedef } from '#schema/messages'
 import { hearServer } from '#test/battles/scenes'
 import { hear, hearWarning, logIn, newDevice } from '#test/players/player'
 import { shipTables } from '#test/tables'
+import { describeStep } from '#ui/describe/spiritSpells'
 
 const { HeroSpiritSpellTypeGame } = gameconf.HeroSpiritSpellType
 

@@ -2,7 +2,7 @@ import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { Component, type Node, type RichText, type Sprite } from '#engine'
-import { centred, describeStep, spellTitle } from './spellTexts'
+import { centred, describeStep, spellTitle } from '#ui/describe/spiritSpells'
 
 /** Expedition, treasury, battle. */
 const signs = ['', 'compass', 'chest', 'crossed-swords']

@@ -1,4 +1,4 @@
 import { spiritTip } from '#ui/look/spiritTip'
-import { SpiritBookTips } from './SpiritBookTips'
+import { SpiritBookTips } from '#ui/tips/SpiritBookTips'
 
 export default () => spiritTip('SpiritBookTips', SpiritBookTips)

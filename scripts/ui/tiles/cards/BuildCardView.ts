@@ -12,6 +12,7 @@ import { missingMark } from '#ui/look/look'
 import { readable } from '#ui/look/phones'
 import { LivingArt } from '#ui/runtime/LivingArt'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { CardTips } from '#ui/tips/CardTips'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { openCardInfo } from '#ui/ways/openCardInfo'
 import { type CardModel, cardOfTemplate } from './cardModel'
@@ -201,11 +202,11 @@ export abstract class BuildCardView extends BaseComponent {
 
   set enableTip(enabled: boolean) {
     this.tips = enabled
-    this.toolTip = enabled && this.model ? 'CardTips' : null
+    this.toolTip = enabled && this.model ? CardTips : null
   }
 
   override showTips(touch?: Touch): Node | null {
-    return GameCore.isNative || !this.model ? null : TipsMgr.showTip('CardTips', this.model, touch)
+    return GameCore.isNative || !this.model ? null : TipsMgr.showTip(CardTips, 'CardTips', this.model, touch)
   }
 
   showCardInfoWin(): void {

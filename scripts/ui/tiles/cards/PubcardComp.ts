@@ -1,16 +1,12 @@
 import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { GameCore } from '#core/GameCore'
 import type { Node, Sprite, Touch } from '#engine'
-import { gameconf } from '#schema/messages'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { CardTips } from '#ui/tips/CardTips'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { openCardInfo } from '#ui/ways/openCardInfo'
-
-const { CSTSpade, CSTClub } = gameconf.CardSuitType
-
-/** The letter of a suit's ink, as digit pictures are named. */
-export const inkOf = (suit: number): 'b' | 'r' => (suit === CSTSpade || suit === CSTClub ? 'b' : 'r')
+import { inkOf } from './cardModel'
 
 /** The tile of a public card. */
 export class PubcardComp extends BaseComponent {
@@ -23,7 +19,7 @@ export class PubcardComp extends BaseComponent {
     this.template = templateId
     this.cardSuit.picture = `card/suit_${suit}`
     this.cardNum.picture = `card/${inkOf(suit)}_${num}`
-    this.toolTip = 'CardTips'
+    this.toolTip = CardTips
     this.updateView()
   }
 
@@ -34,7 +30,7 @@ export class PubcardComp extends BaseComponent {
 
   override showTips(touch?: Touch): Node | null {
     const row = CardDataMgr.GetCardTmplData(this.template)
-    return GameCore.isNative || !row ? null : TipsMgr.showTip('CardTips', row, touch)
+    return GameCore.isNative || !row ? null : TipsMgr.showTip(CardTips, 'CardTips', row, touch)
   }
 
   showWin(): void {

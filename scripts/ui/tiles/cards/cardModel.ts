@@ -1,6 +1,12 @@
 import { CardDataMgr } from '#common/tables/CardDataMgr'
 import type { StatReq } from '#common/tables/rows'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
+import { gameconf } from '#schema/messages'
+
+const { CSTSpade, CSTClub } = gameconf.CardSuitType
+
+/** The letter of a suit's ink, as digit pictures are named. */
+export const inkOf = (suit: number): 'b' | 'r' => (suit === CSTSpade || suit === CSTClub ? 'b' : 'r')
 
 /** A card as views describe it; the cards of a battle have all of this and more. */
 export interface CardModel {

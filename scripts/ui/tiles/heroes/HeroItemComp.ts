@@ -17,6 +17,7 @@ import { createCountdownLabel, createHeroItem } from '#ui/prefabs/widgetFactorie
 import { LivingSkin } from '#ui/runtime/LivingArt'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { EfeMgr } from '#ui/scene/EfeMgr'
+import { HeroTips } from '#ui/tips/HeroTips'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 
 type Value = Parameters<typeof PbValueUtil.tonumber>[0]
@@ -359,12 +360,12 @@ export class HeroItemComp extends BaseComponent {
   }
   set enableTips(enabled: boolean) {
     this.tips = enabled
-    this.toolTip = enabled ? 'HeroTips' : null
+    this.toolTip = enabled ? HeroTips : null
   }
 
   override showTips(_touch?: Touch): Node | null {
     if (!HeroDataMgr.getHeroCard(this.hero)) return null
-    const tip = TipsMgr.showTip('HeroTips', { heroId: this.hero }, null, this.node.toWorld(222, -100))
+    const tip = TipsMgr.showTip(HeroTips, 'HeroTips', { heroId: this.hero }, null, this.node.toWorld(222, -100))
     if (tip) tip.y = Math.max(tip.y, this.tipFloor + tip.height)
     return tip
   }

@@ -9,6 +9,7 @@ import { setMark } from '#ui/controls/marks/marks'
 import { LayoutItemComp } from '#ui/lists/LayoutItemComp'
 import { readable, seenScale } from '#ui/look/phones'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { ItemNativeTips } from '#ui/tips/ItemNativeTips'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { itemLook } from './itemLook'
@@ -62,7 +63,7 @@ export class ItemComp extends LayoutItemComp<ItemRecord> {
     this.record = item
     this.added = 0
     this.updateView()
-    this.toolTip = item && this.enableTips ? 'ItemNativeTips' : null
+    this.toolTip = item && this.enableTips ? ItemNativeTips : null
   }
 
   override setData(item: ItemRecord | null, enableTips = true): void {
@@ -246,6 +247,6 @@ export class ItemComp extends LayoutItemComp<ItemRecord> {
   }
 
   override showTips(touch?: Touch): Node | null {
-    return this.record && TipsMgr.showTip('ItemNativeTips', this.record, touch)
+    return this.record && TipsMgr.showTip(ItemNativeTips, 'ItemNativeTips', this.record, touch)
   }
 }

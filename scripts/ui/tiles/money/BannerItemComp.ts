@@ -4,6 +4,7 @@ import { GameCore } from '#core/GameCore'
 import type { Label, Node, Touch } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { CommonTips } from '#ui/tips/CommonTips'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 
@@ -48,7 +49,7 @@ export class BannerItemComp extends BaseComponent {
   }
   set desc(text: string) {
     this.text = text
-    this.toolTip = text ? 'CommonTips' : null
+    this.toolTip = text ? CommonTips : null
     this.questionIcon.active = text !== ''
   }
 
@@ -59,7 +60,7 @@ export class BannerItemComp extends BaseComponent {
   }
 
   override showTips(touch?: Touch): Node | null {
-    return this.text ? TipsMgr.showTip('CommonTips', this.desc, touch) : null
+    return this.text ? TipsMgr.showTip(CommonTips, 'CommonTips', this.desc, touch) : null
   }
 
   clickQuestion(touch: Touch): void {

@@ -8,6 +8,7 @@ import { BaseComponent } from '#ui/controls/BaseComponent'
 import { badges, setMark } from '#ui/controls/marks/marks'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { SpiritBookTips } from '#ui/tips/SpiritBookTips'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { ConverItemComp } from './ConverItemComp'
 
@@ -105,7 +106,7 @@ export class HeroSpiritItem extends BaseComponent {
 
   set enableTips(enabled: boolean) {
     this.nativeEnableTips = enabled
-    this.toolTip = enabled ? 'SpiritBookTips' : null
+    this.toolTip = enabled ? SpiritBookTips : null
   }
 
   override showTips(touch?: Touch): Node | null {
@@ -116,7 +117,7 @@ export class HeroSpiritItem extends BaseComponent {
       ? UserDataMgr.spiritData.getSpiritSpells(spirit)
       : HeroSpiritDataMgr.getSpiritSpells(kind, most)
     return configSpellId.length
-      ? TipsMgr.showTip('SpiritBookTips', { spiritId: kind, level: 1, configSpellId }, touch)
+      ? TipsMgr.showTip(SpiritBookTips, 'SpiritBookTips', { spiritId: kind, level: 1, configSpellId }, touch)
       : null
   }
 }

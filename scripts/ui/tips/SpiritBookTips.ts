@@ -1,6 +1,6 @@
 import { HeroSpiritDataMgr } from '#common/tables/HeroSpiritDataMgr'
-import { SpiritTip } from '#ui/tips/SpiritTip'
-import { spellLine } from './spellTexts'
+import { spellLine } from '#ui/describe/spiritSpells'
+import { SpiritTip } from './SpiritTip'
 
 interface SpiritOfBook {
   spiritId: number
@@ -13,11 +13,5 @@ export class SpiritBookTips extends SpiritTip {
   show({ spiritId, configSpellId }: SpiritOfBook): void {
     const spirit = HeroSpiritDataMgr.getHeroSpiritData(spiritId)
     if (spirit) this.fill(spirit, configSpellId.map(id => `${spellLine(id)}<br/>`).join(''))
-  }
-}
-
-declare module '#ui/tips/TipsMgr' {
-  interface TipData {
-    SpiritBookTips: SpiritOfBook
   }
 }
