@@ -128,11 +128,7 @@ export class CardMoves {
   }
 
   private onFromEquip({ owner }: Zone, { data, from_spell, spell_caster }: Move): void {
-    const seat = seatNode(owner)
-    for (const { id } of data.cards) {
-      const card = BattleMgr.getGamecardById(id)
-      if (seat && card) this.table.animate.handleWeaponEquip(seat, card.tmplId, true)
-    }
+    for (const { id } of data.cards) BattleMgr.getGamecardById(id)?.spell?.handleAnimateCardRemoved(owner)
     const { cards: [used] = [], targets = [] } = BattleMgr.lastUseCard ?? {}
     const caster = BattleMgr.getRoleById(spell_caster)
     if (!used || !caster || targets.length === 0) return

@@ -7,7 +7,6 @@ import { type Done, finish } from '#common/HandlerData'
 import { loop, type Point } from '#engine'
 import { gameconf } from '#schema/messages'
 import type { GameAnimateMgr } from './GameAnimateMgr'
-import { handleAnimate } from './spellLooks'
 import { tale } from './tale'
 
 const { ClientAnimationType } = gameconf
@@ -60,7 +59,7 @@ export class SpellAnimation {
       return
     }
     this.shoot(spell.ballisticAnimateType, placeOfSeat(caster), targets, () => {
-      handleAnimate(this.animate, spell, caster, targets, () => finish(done))
+      spell.handleAnimate(caster, targets, done)
     })
   }
 

@@ -4,6 +4,7 @@ import type { MultiSelectData } from '#battle/state/MultiSelectData'
 import type { RecordData } from '#battle/state/RecordData'
 import type { RoleData } from '#battle/state/roles/RoleData'
 import { type BallisticAnimateType, BattleOperateType, ClientSpellType } from '#common/GameEnum'
+import { type Done, finish } from '#common/HandlerData'
 import type { AnimationParam, SpellPromptRow, SpellRow, StatReq } from '#common/tables/rows'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { getStatReqDesc } from '#common/texts/requirementText'
@@ -429,6 +430,21 @@ export class Spell {
   executeWhenRoleAttriChanged(_role: RoleData): void {}
 
   handleSelected(_selected: boolean): void {}
+
+  // What is seen of it
+
+  /** Its use is shown. True: later notices wait for that, and `done` runs at its end. */
+  handleAnimate(_casterId: number, _targetIds: readonly number[], done: Done = null): boolean {
+    finish(done)
+    return false
+  }
+
+  /** Its card was taken off. */
+  handleAnimateCardRemoved(roleId: number): void {
+    const seat = BattleMgr.getRoleById(roleId)?.heroCardNode
+    const card = BattleMgr.getGamecardById(this.cardId)
+    if (seat && card) BattleMgr.animateMgr?.handleWeaponEquip(seat, card.tmplId, true)
+  }
 
   convertCardWhenSelected(_view: ConvertibleCard): boolean {
     return false

@@ -1,3 +1,4 @@
+import type { Done } from '#common/HandlerData'
 import type { Effects } from '#core/runningBattle'
 import type { Node } from '#engine'
 import type { gamedef } from '#schema/messages'
@@ -13,6 +14,16 @@ export interface TableEffects extends Effects {
   /** What a card leaves on a seat, until it is removed. */
   addCardAnimate(template: number, seat: Node): void
   removeCardAnimate(template: number, seat: Node): void
+
+  // Equipment that acts, each on the seat of whoever wears it
+  handleWeaponEquip(seat: Node, template: number, remove: boolean, dynamic?: boolean): void
+  useEquipSpellSpine(seat: Node, template: number, dynamic?: boolean): void
+  useEffectedSpellSpine(target: Node, template: number, done?: Done, scaleX?: number, dynamic?: boolean): void
+  useSheriGongSpell(seat: Node, targets: readonly number[], done: Done, dynamic?: boolean): void
+  usePanduolaMohe(seat: Node, targets: readonly number[], done: Done, dynamic?: boolean): void
+  useQieQuZhiRen(seat: Node, template: number, targets: readonly number[], done: Done, dynamic?: boolean): void
+  useYongHengZhiQiang(seat: Node, template: number, targets: readonly number[], done: Done, dynamic?: boolean): void
+  playMRHJDynamic(template: number, done: Done): void
   clear(): void
 }
 
@@ -21,11 +32,14 @@ export interface SeatView {
   readonly node: Node
   /** The badge of the hero's force. */
   readonly forceSp: { readonly node: Node }
+  /** It looks to the left. */
+  readonly isLeftDir: boolean
   roleId: number
   play(gesture: 'strike'): void
   playHero(path: string): void
   playMainStatSpine(trigger: boolean): void
   showChat(message: gamedef.ChatMessage, parent: Node): void
+  hideBubble(): void
 }
 
 /** What somebody wears, on the table. */

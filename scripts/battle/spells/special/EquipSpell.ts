@@ -44,6 +44,11 @@ export class EquipSpell extends Spell {
     return super.refusal
   }
 
+  /** What it can do could be used now. */
+  get activatedEquiped(): boolean {
+    return !this.wornRefusal
+  }
+
   override get promptOperating(): string {
     return this.equiped ? super.promptOperating : this.equipPrompt
   }

@@ -9,6 +9,7 @@ import type { Card } from '#battle/state/cards/Card'
 import type { RoleData } from '#battle/state/roles/RoleData'
 import { whyNotUsed } from '#battle/state/usable'
 import { BuffEffectType } from '#common/GameEnum'
+import type { Done } from '#common/HandlerData'
 import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
@@ -119,6 +120,12 @@ export class Spell_900002 extends Spell {
   override get usedDub(): string {
     const gender = HeroDataMgr.getHeroCard(this.owner?.hero_id ?? 0)?.Gender ?? GenderType.GTFemale
     return `card_${JINGONG}_${gender}`
+  }
+
+  override handleAnimate(attackerId: number, targetIds: readonly number[], done: Done = null): boolean {
+    super.handleAnimate(attackerId, targetIds, done)
+    BattleMgr.getRoleById(attackerId)?.playAtk()
+    return false
   }
 }
 

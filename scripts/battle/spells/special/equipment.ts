@@ -3,12 +3,66 @@ import { SpellIds } from '#battle/spells/SpellIds'
 import type { SpellTable } from '#battle/spells/spellClass'
 import { lacksPublicCards } from '#battle/spells/texts/refusals'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import type { TableEffects } from '#battle/state/battleViews'
+import type { Card } from '#battle/state/cards/Card'
 import type { MultiSelectData } from '#battle/state/MultiSelectData'
+import { messageHold } from '#battle/state/messageHold'
+import type { RoleData } from '#battle/state/roles/RoleData'
 import type { BallisticAnimateType } from '#common/GameEnum'
+import { type Done, finish } from '#common/HandlerData'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
+import type { Node } from '#engine'
 import type { logicmsg } from '#schema/messages'
 import { EquipSpell } from './EquipSpell'
+
+const appleTemplate = 36
+
+interface Scene {
+  effects: TableEffects
+  /** Of whoever uses it. */
+  caster: RoleData
+  seat: Node
+  card: Card
+  targets: readonly number[]
+}
+
+/** Null where nobody could see the equipment act. */
+function sceneOf({ cardId }: Spell, casterId: number, targets: readonly number[]): Scene | null {
+  const effects = BattleMgr.animateMgr
+  const caster = BattleMgr.getRoleById(casterId)
+  const seat = caster?.heroCardNode
+  const card = BattleMgr.getGamecardById(cardId)
+  return effects && caster && seat && card ? { effects, caster, seat, card, targets } : null
+}
+
+/** Later notices wait for what it shows. `play` answers false when there is nothing to see: nothing would call back. */
+const awaited = (play: (scene: Scene, done: () => void) => unknown) =>
+  class extends EquipSpell {
+    override handleAnimate(casterId: number, targetIds: readonly number[], done: Done = null): boolean {
+      const scene = sceneOf(this, casterId, targetIds)
+      if (!scene) return super.handleAnimate(casterId, targetIds, done)
+      const release = messageHold.take()
+      const end = () => {
+        release()
+        finish(done)
+      }
+      const isShown = play(scene, end) !== false
+      if (!isShown) end()
+      return isShown
+    }
+  }
+
+/** The battle goes on while it is shown. */
+const shownBeside = (play: (scene: Scene) => void) =>
+  class extends EquipSpell {
+    override handleAnimate(casterId: number, targetIds: readonly number[], done: Done = null): boolean {
+      super.handleAnimate(casterId, targetIds, done)
+      const scene = sceneOf(this, casterId, targetIds)
+      if (scene) play(scene)
+      return false
+    }
+  }
 
 /** Equipment that breaks after some turns shows how many are left. */
 export class HaoTianJing extends EquipSpell {
@@ -26,23 +80,41 @@ export class HuangJinPingGuo extends EquipSpell {
   }
 }
 
-export class PanduolaMoHe extends EquipSpell {
+export class PanduolaMoHe extends awaited(
+  ({ effects, seat, targets, card }, done) =>
+    targets.length > 0 && effects.usePanduolaMohe(seat, targets, done, card.is_dynamic),
+) {
   protected override get wornRefusal(): string {
     return super.wornRefusal || ((this.owner?.pubCardCount ?? 0) > 2 ? '' : lacksPublicCards(3))
   }
 }
 
 /** It starts without being confirmed. */
-export class Spell_100016 extends EquipSpell {
+export class Spell_100016 extends awaited(
+  ({ effects, seat, targets, card }, done) =>
+    targets.length > 0 && effects.useYongHengZhiQiang(seat, card.tmplId, targets, done, card.is_dynamic),
+) {
   override get enableAutoConfirm(): boolean {
     return true
   }
 }
 
-export class Spell_100134 extends Spell_100016 {}
+/** It strikes a single target that is slower than its owner, and starts without being confirmed. */
+export class Spell_100134 extends awaited(({ effects, caster, targets, card }, done) => {
+  const target = targets.length === 1 ? BattleMgr.getRoleById(targets[0]!) : null
+  const seat = target && target.speed < caster.speed ? target.heroCard : null
+  if (!seat) return false
+  effects.useEffectedSpellSpine(seat.node, card.tmplId, done, seat.isLeftDir ? -1 : 1, card.is_dynamic)
+}) {
+  override get enableAutoConfirm(): boolean {
+    return true
+  }
+}
 
 /** Only the animated card has an effect of its own; the plain one throws a projectile. */
-export class ZhuShenHuangHun extends EquipSpell {
+export class ZhuShenHuangHun extends awaited(
+  ({ effects, card }, done) => card.is_dynamic && effects.playMRHJDynamic(card.tmplId, done),
+) {
   protected override get _enableCdView(): boolean {
     return true
   }
@@ -94,14 +166,44 @@ export class Spell_100108 extends EquipSpell {
   }
 }
 
-// How these show themselves, `spellLooks` tells.
-export class Spell_100014 extends EquipSpell {}
-export class Spell_100015 extends EquipSpell {}
-export class Spell_100017 extends EquipSpell {}
-export class Spell_100027 extends EquipSpell {}
-export class Spell_100035 extends EquipSpell {}
-export class Spell_100167 extends EquipSpell {}
-export class Spell_800014 extends Spell {}
+export class Spell_100014 extends awaited(
+  ({ effects, seat, targets, card }, done) =>
+    targets.length > 0 && effects.useSheriGongSpell(seat, targets, done, card.is_dynamic),
+) {}
+
+export class Spell_100015 extends shownBeside(({ effects, seat, card }) =>
+  effects.handleWeaponEquip(seat, card.tmplId, false, card.is_dynamic),
+) {}
+
+export class Spell_100017 extends awaited(
+  ({ effects, seat, targets, card }, done) =>
+    targets.length > 0 && effects.useQieQuZhiRen(seat, card.tmplId, targets, done, card.is_dynamic),
+) {}
+
+export class Spell_100027 extends shownBeside(({ effects, seat, card }) =>
+  effects.useEquipSpellSpine(seat, card.tmplId, card.is_dynamic),
+) {}
+
+export class Spell_100035 extends shownBeside(({ effects, targets, card }) => {
+  for (const id of targets) {
+    const target = BattleMgr.getRoleById(id)?.heroCardNode
+    if (target) effects.useEffectedSpellSpine(target, card.tmplId, null, 1, card.is_dynamic)
+  }
+}) {}
+
+export class Spell_100167 extends shownBeside(({ effects, seat, card }) =>
+  effects.useEffectedSpellSpine(seat, card.tmplId, null, 1, card.is_dynamic),
+) {}
+
+/** The apple keeps its owner from dying. */
+export class Spell_800014 extends Spell {
+  override handleAnimate(casterId: number, targetIds: readonly number[], done: Done = null): boolean {
+    super.handleAnimate(casterId, targetIds, done)
+    const seat = BattleMgr.getRoleById(casterId)?.heroCardNode
+    if (seat) BattleMgr.animateMgr?.handleWeaponEquip(seat, appleTemplate, false)
+    return false
+  }
+}
 
 export const equipmentSpells: SpellTable = {
   [SpellIds.SHERIGONG]: Spell_100014,

@@ -189,6 +189,10 @@ export class RoleData extends RoleTraits {
     this.card?.showChat(message, parent)
   }
 
+  hideBubble(): void {
+    this.card?.hideBubble()
+  }
+
   /** With `answersItself` nothing is expected of the player. */
   startWait(seconds: number, answersItself = false): void {
     this.isWaitedFor = seconds > 0

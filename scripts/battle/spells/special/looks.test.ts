@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import type { TableEffects } from '#battle/state/battleViews'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { startBattle } from '#test/battles/battle'
-import type { GameAnimateMgr } from './GameAnimateMgr'
-import { handleAnimate } from './spellLooks'
 
 const holds = () => WebSocketMgr.instance.isCaching
 const wear = { zone: 5 }
@@ -12,16 +11,17 @@ test('messages wait for an effect, and for none that does not play', async () =>
   const { deal, seatCard, role } = await startBattle({ seats: 3 })
   for (const id of [1, 2, 3]) seatCard(id)
   const ends: (() => void)[] = []
-  const effects = {
+  BattleMgr.animateMgr = {
     useEffectedSpellSpine: (...args: unknown[]) => ends.push(args[2] as () => void),
-  } as unknown as GameAnimateMgr
+    clear() {},
+  } as unknown as TableEffects
   role(1).speed = 3
   const staff = deal(134, wear).spell!
   const told: boolean[] = []
   const use = (speed: number, ...targets: number[]) => {
     role(2).speed = speed
     WebSocketMgr.instance.isCaching = false
-    handleAnimate(effects, staff, 1, targets, () => told.push(holds()))
+    staff.handleAnimate(1, targets, () => told.push(holds()))
     return [holds(), told.length]
   }
   expect(use(3, 2)).toEqual([false, 1])
@@ -31,9 +31,9 @@ test('messages wait for an effect, and for none that does not play', async () =>
   expect(told).toEqual([false, false, false])
   // A foe strikes the player with his own.
   role(2).speed = 4
-  handleAnimate(effects, deal(134, { ...wear, role: 2 }).spell!, 2, [1], () => {})
+  deal(134, { ...wear, role: 2 }).spell!.handleAnimate(2, [1], () => {})
   expect(ends).toHaveLength(2)
   ends[1]!()
-  handleAnimate(effects, deal(14, wear).spell!, 1, [], () => told.push(true))
+  deal(14, wear).spell!.handleAnimate(1, [], () => told.push(true))
   expect([told.length, holds(), BattleMgr.instance !== null]).toEqual([4, false, true])
 })
