@@ -27,6 +27,7 @@ class FakeApp implements HotUpdatePlatform, AssetsManager {
   readFile = (path: string) => this.files.get(path) ?? new Uint8Array()
   exists = (path: string) => this.files.has(path)
   removeFile = (path: string) => void this.files.delete(path)
+  removeFolder = vi.fn()
   createManager(_manifest: string, _storage: string, compare: FakeApp['compare']): AssetsManager {
     this.compare = compare
     return this

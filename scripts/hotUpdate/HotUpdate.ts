@@ -97,6 +97,18 @@ export class HotUpdate {
     this._assetsMgr.update()
   }
 
+  /** For whoever wonders which files the game runs from. */
+  showSearchPath(): void {
+    console.log('========================搜索路径========================')
+    for (const [i, path] of this.platform.searchPaths().entries()) console.log(`[${i}]: ${path}`)
+    console.log('======================================================')
+  }
+
+  /** The game runs from the files that came with the app again, once it is restarted. */
+  clearHotUpdateStorage(): void {
+    this.platform.removeFolder(this.storagePath)
+  }
+
   private _hotUpdateCallBack(notice: UpdateNotice): void {
     const { code, message } = notice
     console.log('HotUpdate Code:', code)

@@ -49,6 +49,7 @@ export interface HotUpdatePlatform {
   readFile(path: string): Uint8Array
   exists(path: string): boolean
   removeFile(path: string): void
+  removeFolder(path: string): void
   createManager(manifest: string, storage: string, compare: (local: string, remote: string) => number): AssetsManager
   endGame(): void
   restartGame(): void

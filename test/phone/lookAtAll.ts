@@ -89,7 +89,7 @@ export function lookAtAll(width: number, height: number): void {
     // Whoever has points left is asked first.
     hero_base_data.atk = 10
     const editor = WinMgr.showWin(WinMgr.HeroDesign, WinMgr.None, votedHero()) as HeroDesignWin
-    editor.clickSpell(0)
+    editor.clickSpell(null, 0)
     await steps(40)
     // The bar of the workshop is smaller.
     const bar = scenes.root.find('banner')!

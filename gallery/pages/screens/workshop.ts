@@ -105,7 +105,7 @@ export default [
     'workshop',
     shown(heroDesignWin, HeroDesignWin, window => {
       window.show(loki)
-      window.clickSpell(0)
+      window.clickSpell(null, 0)
     }),
   ),
   page('workshop_option', shown(addEcaWin, AddEcaWin)),

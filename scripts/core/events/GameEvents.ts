@@ -74,6 +74,10 @@ export class GameEvents {
     for (const event of [this.userInfo(), this.UPDATE_ITEM, this.DELETE_ITEM] as const) this.on(event, handler, target)
   }
 
+  static emitClickFeedback(...told: Told): void {
+    this.emit(GameEvents.CLICK_FEEDBACK, ...told)
+  }
+
   static emitBannerItem(type: number, ...told: Told): void {
     this.emit(event<Told>(GameEvents.UPDATE_BANNERITEM_TYPE + type), ...told)
   }
@@ -109,7 +113,7 @@ export class GameEvents {
   static readonly CLOSE_CHATEMOJI = event('CLOSE_CHATEMOJI')
   /** A window needs the room that the enlarged chat takes. */
   static readonly LOWER_CHAT = event('LOWER_CHAT')
-  static readonly CLICK_FEEDBACK = event('CLICK_FEEDBACK')
+  static readonly CLICK_FEEDBACK = event<Told>('CLICK_FEEDBACK')
   static readonly CHANGE_BG = event<[backgroundId: number]>('CHANGE_BG')
   static readonly UPDATE_SETTING = event('UPDATE_SETTING')
   static readonly UPDATE_SETTING_Operate = event('UPDATE_SETTING_Operate')

@@ -36,8 +36,9 @@ export class ChatBubbleView extends Component {
   }
 
   /** At a seat of a room or team they play within the bubble. */
-  setTableInfoData(line: gamedef.ChatMessage, side = 0): void {
+  setTableInfoData(line: gamedef.ChatMessage, side = 0, isMirrored = false): void {
     this.begin(line)
+    this._isRight = isMirrored
     if (isDynamicEmoji(line)) this.playSticker(line)
     else this.showText(line, side)
   }

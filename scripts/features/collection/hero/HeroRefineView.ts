@@ -101,7 +101,8 @@ export class HeroRefineView extends Component {
     return this.rows.flatMap((row, stat) => (row.isLocked ? stat : []))
   }
 
-  onClickLock(stat: number): void {
+  onClickLock(_event: unknown, chosen: number | string): void {
+    const stat = Number(chosen)
     const row = this.rows[stat]!
     const most = GameCore.globalData.HeroRefineLockStatMaxCount
     if (!row.isLocked && this.lockedStats.length >= most) {
@@ -154,8 +155,9 @@ export class HeroRefineView extends Component {
     if (hero_id === this._heroId) this.updateRefineResult(stats, true)
   }
 
-  clickSave(isKept: boolean): void {
-    WebSocketMgr.instance.ReqRefineHeroSave(this._heroId, isKept)
+  /** 0 drops what the refining brought. */
+  clickSave(_event: unknown, kept: number | string): void {
+    WebSocketMgr.instance.ReqRefineHeroSave(this._heroId, Number(kept) > 0)
   }
 
   private onSaved({ error_code }: cmsg.CRespRefineHeroSave): void {

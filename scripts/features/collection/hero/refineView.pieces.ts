@@ -46,10 +46,10 @@ export function refineView(): HeroRefineView {
     canBtn: drop.node,
     promptText,
   })
-  rows.forEach((row, stat) => row.lockBtn.node.on('click', () => view.onClickLock(stat)))
+  rows.forEach((row, stat) => row.lockBtn.node.on('click', touch => view.onClickLock(touch, stat)))
   saveBox.node.on('click', view.onBoxClick, view)
   refine.node.on('click', view.clickRefine, view)
-  save.node.on('click', () => view.clickSave(true))
-  drop.node.on('click', () => view.clickSave(false))
+  save.node.on('click', touch => view.clickSave(touch, 1))
+  drop.node.on('click', touch => view.clickSave(touch, 0))
   return view
 }

@@ -38,9 +38,12 @@ export class SocialUserItem extends Component {
     this.showRank()
     this.titleIcon.picture = GameCore.getTitleIcon(user.show_title?.id)?.path ?? ''
     this.vipLv.load(`vip/viplv/V${user.vip_level}`)
-    const isOffline = this.greys && status === gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE
-    greyRow(this.node, this.node, isOffline)
-    if (!user.is_vip_active) this.vipLv.gray = true
+    this.updateGray(status === gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE)
+  }
+
+  updateGray(isOffline: boolean): void {
+    greyRow(this.node, this.node, this.greys && isOffline)
+    if (!this.user?.is_vip_active) this.vipLv.gray = true
   }
 
   override onEnable(): void {

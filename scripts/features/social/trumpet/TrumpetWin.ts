@@ -38,7 +38,7 @@ export class TrumpetWin extends BaseWindow {
     this.editMessage.max = this.longest
     if (this.longest) this.onTextChange()
     this.redraw()
-    this.toggleEvent(0)
+    this.toggleEvent(null, '1')
   }
 
   private get longest(): number {
@@ -53,7 +53,9 @@ export class TrumpetWin extends BaseWindow {
     }
   }
 
-  toggleEvent(index: number): void {
+  /** '1' is the large trumpet, '2' the small one. */
+  toggleEvent(_event: unknown, size: string): void {
+    const index = Number(size) - 1
     AudioMgr.inst.playClick()
     this.kind = kinds[index]!
     for (const [i, box] of this.toggleContaniner.entries()) box.selected = i === index

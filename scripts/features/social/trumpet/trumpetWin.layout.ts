@@ -31,7 +31,7 @@ export default () => {
   const trumpetNums = [large.count, small.count]
   const root = framed(frame, TrumpetWin, { wordNum, editMessage: edit, toggleContaniner, trumpetNums, sendBtn })
   const window = root.need(TrumpetWin)
-  toggleContaniner.forEach((box, i) => box.node.on('click', () => window.toggleEvent(i)))
+  toggleContaniner.forEach((box, i) => box.node.on('click', touch => window.toggleEvent(touch, String(i + 1))))
   edit.node.on('changed', window.onTextChange, window)
   sendBtn.node.on('click', window.onSendClick, window)
   return root

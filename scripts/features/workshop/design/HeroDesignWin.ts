@@ -84,8 +84,8 @@ export class HeroDesignWin extends ActivityWindow {
     this.open(attributesPage)
   }
 
-  clickSpell(index: number): void {
-    this.checkPoints(() => this.open(index))
+  clickSpell(_event: unknown, index: number | string): void {
+    this.checkPoints(() => this.open(Number(index)))
   }
 
   clickPrev(): void {
