@@ -14,7 +14,8 @@ export default () => {
     fit: 'shrink',
     align: 'center',
     lineHeight: 24,
-    x: columns.details - 6,
+    lines: 3,
+    x: columns.details - 12,
   })
   const { root, ...parts } = rankRow('rankItemView', league, moreBtn, goal)
   const plate = sprite('plate', { picture: 'kit/chip', w: 88, h: 50, active: false })

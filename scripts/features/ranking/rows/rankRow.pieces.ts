@@ -1,5 +1,5 @@
 // Rows of all rankings: who, where, and what unfolds below.
-import { Button, type Kid, label, type Node, type NodeProps, node, sprite } from '#engine'
+import { Button, type Kid, label, layout, type Node, type NodeProps, node, sprite } from '#engine'
 import { playerCell, rankCell } from '#features/ranking/cells/cells.pieces'
 import { color, rule, well } from '#ui/look/look'
 import { MoreRanks } from './MoreRanks'
@@ -21,9 +21,10 @@ export function rankRow(name: string, ...kids: Kid[]) {
 }
 
 export function moreButton(text: string): { button: Node; arrow: Node } {
-  const arrow = node('arrow', { x: 40 }, sprite('sign', { picture: 'kit/arrow_down', angle: 90 }))
-  const words = label('text', { text, size: 17, color: 0xb9c6e6, x: -10 })
-  const button = node('more', { w: 116, h: 72, x: columns.details }, words, arrow)
+  const arrow = node('arrow', { w: 16, h: 16 }, sprite('sign', { picture: 'kit/arrow_down', angle: 90 }))
+  const words = label('text', { text, size: 17, color: 0xb9c6e6 })
+  const line = layout('line', { gapX: 4, anchorX: 1, x: 52 }, words, arrow)
+  const button = node('more', { w: 116, h: 72, x: columns.details }, line)
   button.add(Button)
   return { button, arrow }
 }

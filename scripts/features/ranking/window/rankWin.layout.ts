@@ -31,11 +31,12 @@ const stands = [
 function stand({ x, top, w, plinth: height }: (typeof stands)[number], i: number): Stand {
   const h = (w * 4) / 3
   const god = sprite('god', { w, h, x, y: top + h / 2 - 62 }).node
-  const name = tileName('name', { w: i ? 130 : 166, size: i ? 22 : 26, fit: 'shrink', y: height / 2 - 156 })
+  const name = tileName('name', { w: i ? 130 : 166, size: i ? 22 : 26, fit: 'shrink' })
   const star = sprite('star', { picture: 'popup/ladder/start', w: 26, h: 26 }).node
   const score = label('score', { size: 20, bold: true, color: color.gold, outline: 2 })
-  const reached = layout('reached', { gapX: 3, y: height / 2 - 192 }, star, score)
-  const plinth = sprite('plinth', { picture: `rank/plinth_${i + 1}`, x, y: top - height / 2 }, name, reached).node
+  const reached = layout('reached', { gapX: 3 }, star, score)
+  const words = layout('words', { dir: 'column', anchorY: 1, y: height / 2 - 134 }, name, reached)
+  const plinth = sprite('plinth', { picture: `rank/plinth_${i + 1}`, x, y: top - height / 2 }, words).node
   return { god: god.add(RuntimeImg), plinth, name, star, score }
 }
 
