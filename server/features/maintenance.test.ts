@@ -60,7 +60,7 @@ test('before maintenance no battle begins, the end of the last one is told, and 
 })
 
 test('before maintenance no battle begins in any other way either, and whoever was about to play plays afterwards', async () => {
-  const server = await startTestServer({ pace: 0.05 })
+  const server = await startTestServer({ pace: 0.2 })
   const client = await TestClient.login(server.port)
   server.console('level 60')
   server.console('adventure 112')
@@ -93,8 +93,8 @@ test('before maintenance no battle begins in any other way either, and whoever w
   expect(answers.map(each => each.error_code)).toEqual(answers.map(() => errors.closing))
 
   server.console('reopen')
-  await getReady()
   await client.forget(cmsg.CNotifyTableStart)
+  await getReady()
   server.console('maintenance')
   await client.forget(cmsg.CNotifyWaitHostStartGame)
   await client.next(cmsg.CNotifyWaitHostStartGame)
