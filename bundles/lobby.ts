@@ -9,7 +9,7 @@ export const tiles = import.meta.glob<Prefab>(
     '../scripts/ui/{chat,controls,guide,marquee,tiles,tips}/**/*.layout.ts',
     '../scripts/features/*/**/*Tips.layout.ts',
     '../scripts/features/room/menu/tableMenuView.layout.ts',
-    '../scripts/features/social/{card/*,chat/chatLobbyItem,pc/mouse*,pc/privateChatItemPC}.layout.ts',
+    '../scripts/features/social/{card/*,chat/chatLobbyItem,pc/mouse*,pc/*hatItemPC}.layout.ts',
     // What was won, what is missing, and what has to be answered in time.
     '../scripts/features/collection/{bag/quickBuy,reward/getItem,reward/newGet}.layout.ts',
     '../scripts/features/{match/search/matchReady,room/join/tableInvite}Win.layout.ts',

@@ -7,13 +7,13 @@ import { inClaimOrder } from '#features/quest/pieces/claimState'
 import type { Points } from '#features/quest/pieces/Points'
 import type { QuestChest } from '#features/quest/pieces/QuestChest'
 import type { QuestList } from '#features/quest/pieces/QuestList'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { TabPageView } from '#ui/windows/TabPageView'
-import type { ActSevenDayItem } from './ActSevenDayItem'
+import { ActSevenDayItem } from './ActSevenDayItem'
 
 /** Tasks for each of the first seven days; their points open chests on the way to a goddess. */
 export class ActSevenTaskView extends TabPageView {
   actSevenDayItem!: Layout
-  makeDay!: () => ActSevenDayItem
   actTaskCtrl!: QuestList
   actSevenNewBieItem!: ChestTrack
   lastlyIcon!: QuestChest
@@ -31,8 +31,9 @@ export class ActSevenTaskView extends TabPageView {
   }
 
   private createDays(): void {
-    this.days = UserDataMgr.activityData.getSevenDailyDays().map((_, i) => {
-      const item = this.makeDay()
+    this.days = UserDataMgr.activityData.getSevenDailyDays().flatMap((_, i) => {
+      const item = createPrefabNode('prefabs/win/activity/sevendayItem')?.need(ActSevenDayItem)
+      if (!item) return []
       item.init(i + 1, day => this.onClickDayCB(day))
       this.actSevenDayItem.node.addChild(item.node)
       return item

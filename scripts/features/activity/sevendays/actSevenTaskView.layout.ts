@@ -1,5 +1,5 @@
 import { words_ch } from '#common/texts/words_ch'
-import { Button, label, layout, type Node, node, sprite } from '#engine'
+import { label, layout, type Node, node, sprite } from '#engine'
 import { sevenDayChests } from '#features/activity/data/sevenDayChests'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { chestTrack, questChest } from '#features/quest/pieces/chestTrack.pieces'
@@ -8,26 +8,12 @@ import type { QuestChest } from '#features/quest/pieces/QuestChest'
 import { questList } from '#features/quest/pieces/questList.pieces'
 import { color, letters, ribbon } from '#ui/look/look'
 import { ReachDown } from '#ui/screen/ReachDown'
-import { ActSevenDayItem } from './ActSevenDayItem'
 import { ActSevenTaskView } from './ActSevenTaskView'
 import { row } from './actSevenTaskItem.layout'
 import { portrait, prizeOf } from './portrait.pieces'
 
 const left = { x: -288, top: 312 }
-const tab = { w: 132, h: 66 }
 const way = { x: -600, y: -326, first: 80, bar: 115, tile: 100 }
-
-function dayTab(): ActSevenDayItem {
-  const { w, h } = tab
-  const plate = sprite('plate', { picture: 'quests/day_on', w, h })
-  const selectNode = node('chosen', {}, plate, sprite('pointer', { picture: 'quests/day_pointer', y: -h / 2 - 6 }))
-  const day = label('day', { font: 'serif', size: 25, bold: true, y: 1 })
-  const lock = sprite('lock', { picture: 'kit/hint_padlock', w: 24, h: 24, x: 22 - w / 2, y: 1 }).node
-  const redPoint = sprite('dot', { picture: 'kit/dot', x: w / 2 - 6, y: h / 2 - 6 }).node
-  const bg = sprite('day', { w, h }, selectNode, day, lock, redPoint)
-  bg.node.add(Button, { zoom: 1, greyWhenOff: false })
-  return bg.node.add(ActSevenDayItem, { bg, day, selectNode, lock, redPoint })
-}
 
 function prize(name: string, needed: number): { root: Node; lastlyIcon: QuestChest; another: Node } {
   const lastlyIcon = questChest('lastly', { w: 127, x: -122 })
@@ -71,7 +57,7 @@ export default () => {
     actSevenDayItem,
     actTaskCtrl,
   )
-  const view = root.add(ActSevenTaskView, {
+  root.add(ActSevenTaskView, {
     actSevenDayItem,
     actTaskCtrl,
     actSevenNewBieItem,
@@ -79,6 +65,5 @@ export default () => {
     another,
     lbScore: score.node.add(Points, { label: score }),
   })
-  view.makeDay = dayTab
   return root
 }

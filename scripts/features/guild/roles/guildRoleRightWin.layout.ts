@@ -1,30 +1,12 @@
 import { words_ch } from '#common/texts/words_ch'
-import { Button, label, sprite } from '#engine'
 import { framed, titledDialog } from '#ui/look/frames'
-import { color, commonButton, letters } from '#ui/look/look'
-import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { commonButton } from '#ui/look/look'
 import { GuildRoleRightItemComp } from './GuildRoleRightItemComp'
 import { GuildRoleRightWin } from './GuildRoleRightWin'
-
-function roleTile(x: number): GuildRoleRightItemComp {
-  const selectedNode = sprite('selectedNode', { picture: 'shop/selected', w: 246, h: 286 }).node
-  const icon = sprite('roleIcon', { w: 116, h: 116, y: 34 }).node
-  const nameLabel = label('nameLabel', { ...letters, size: 28, outline: 2, y: -62 })
-  const currentLab = label('currentLab', { text: '当前职位', size: 17, color: color.good, y: -98 }).node
-  const look = { picture: 'kit/row', w: 210, h: 250, x, y: 26 }
-  const ground = sprite('guildRoleItem', look, selectedNode, icon, nameLabel, currentLab)
-  ground.node.add(Button, { zoom: 1 })
-  return ground.node.add(GuildRoleRightItemComp, {
-    ground,
-    selectedNode,
-    currentLab,
-    nameLabel,
-    roleIcon: icon.add(RuntimeImg),
-  })
-}
+import guildRoleItem from './guildRoleItem.layout'
 
 export default () => {
-  const items = [-226, 0, 226].map(roleTile)
+  const items = [-226, 0, 226].map(x => Object.assign(guildRoleItem(), { x, y: 26 }).need(GuildRoleRightItemComp))
   const btnConfrim = commonButton('btnConfrim', { text: words_ch.confirm, w: 260, h: 70, y: -174 })
   const frame = titledDialog(
     'guildRoleRightWin',

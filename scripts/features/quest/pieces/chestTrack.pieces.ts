@@ -38,14 +38,19 @@ function way(w: number, x: number): Way {
   return sprite('progress', { picture: 'kit/bar', w, h: 14, anchorX: 0, x }, fill).node.add(Way, { fill })
 }
 
+/** A chest with the way to the next one. */
+export function trackChest(name: string, bar: number, props: NodeProps): ActSevenScoreItem {
+  const item = questChest(name, props, ActSevenScoreItem)
+  item.progress = way(bar, item.node.width / 2)
+  item.node.addChild(item.progress.node, 0)
+  return item
+}
+
 /** It begins at its place and goes to the right. */
 export function chestTrack(name: string, { chests, first, bar, tile, ...props }: TrackLook): ChestTrack {
   const start = way(first, 0)
-  const items = Array.from({ length: chests - 1 }, (_, i) => {
-    const item = questChest(`chest${i + 1}`, { w: tile, x: first + i * (bar + tile) + tile / 2 }, ActSevenScoreItem)
-    item.progress = way(bar, tile / 2)
-    item.node.addChild(item.progress.node, 0)
-    return item
-  })
+  const items = Array.from({ length: chests - 1 }, (_, i) =>
+    trackChest(`chest${i + 1}`, bar, { w: tile, x: first + i * (bar + tile) + tile / 2 }),
+  )
   return node(name, props, start, ...items).add(ChestTrack, { bar: start, chests: items })
 }

@@ -1,14 +1,18 @@
 import { Button, node, richText, sprite } from '#engine'
 import { ActPasscardView } from '#features/shop/cards/ActPasscardView'
 import actPasscardView from '#features/shop/cards/actPasscardView.layout'
+import { VipCtrl } from '#features/shop/vip/VipCtrl'
+import { VipPageNodeComp } from '#features/shop/vip/VipPageNodeComp'
 import { VipStrip } from '#features/shop/vip/VipStrip'
+import vipContent, { beforeSun, expBar, sight } from '#features/shop/vip/vipContent.layout'
+import { WarningComponent } from '#ui/controls/marks/WarningComponent'
+import { PageComp } from '#ui/lists/PageComp'
 import { cover, framed, fullScreen, hang, hold, listView, reachDown, tabStrip } from '#ui/look/frames'
 import { atFoot } from '#ui/look/higher'
-import { color } from '#ui/look/look'
+import { color, roundButton } from '#ui/look/look'
 import { Cover } from '#ui/screen/Cover'
 import { RechargeCtrl } from './RechargeCtrl'
 import { RechargeWin } from './RechargeWin'
-import { beforeSun, expBar, sight, vipPage } from './vipPage.pieces'
 
 /** Leads to the page of the levels. */
 function vipStrip() {
@@ -28,6 +32,26 @@ function rechargePage(): RechargeCtrl {
     { itemWidth: 355, itemHeight: 344, spacingx: 8, spacingy: 12 },
   )
   return node('recharge', { active: false }, hold('left', vipStrip()), reachDown(ctrl)).add(RechargeCtrl, { ctrl })
+}
+
+/** To the page of a neighbouring level; its dot tells that something waits there. */
+function arrow(name: string, way: -1 | 1): WarningComponent {
+  const { node: button } = roundButton(name, 'plain-arrow', { w: 64, x: way * 186, angle: way * 90 })
+  // The dot turns with the button.
+  return button.add(WarningComponent, { offsetx: way * 22, offsety: -22 })
+}
+
+/** The level that is looked at, between the ways to its neighbours. */
+function vipPage(): VipCtrl {
+  const root = Object.assign(vipContent(), { active: false })
+  const [prevNode, nextNode] = [arrow('prev', -1), arrow('next', 1)]
+  const pageComp = node('pages', { active: false }).add(PageComp)
+  root.addChild(pageComp.node)
+  for (const { node: way } of [prevNode, nextNode]) root.child('plate')!.addChild(way)
+  const made = root.add(VipCtrl, { prevNode, nextNode, pageComp, page: root.need(VipPageNodeComp) })
+  prevNode.node.on('click', made.onPreClick, made)
+  nextNode.node.on('click', made.onNextClick, made)
+  return made
 }
 
 export default () => {

@@ -33,13 +33,18 @@ export function layOutLines(ctrl: ListViewCtrl, toEnd: boolean): void {
 }
 
 /** Each line as one text. */
-export function addTexts(ctrl: ListViewCtrl, lines: readonly gamedef.ChatMessage[], toEnd = followsEnd(ctrl)): void {
+export function addTexts(
+  ctrl: ListViewCtrl,
+  lines: readonly gamedef.ChatMessage[],
+  toEnd = followsEnd(ctrl),
+  row = 'prefabs/win/social/mobie/chatLobbyItem',
+): void {
   for (const line of lines) {
-    const row = createPrefabNode('prefabs/win/social/mobie/chatLobbyItem')?.need(ChatLobbytem)
-    if (!row) continue
-    row.setWidth(ctrl.scrollView.view.width)
-    row.data = line
-    ctrl.addItem(row.node, null, true)
+    const text = createPrefabNode(row)?.need(ChatLobbytem)
+    if (!text) continue
+    text.setWidth(ctrl.scrollView.view.width)
+    text.data = line
+    ctrl.addItem(text.node, null, true)
   }
   layOutLines(ctrl, toEnd)
 }

@@ -149,7 +149,7 @@ export class ChatViewPC extends Component {
   }
 
   private addChat(lines: readonly gamedef.ChatMessage[], toEnd?: boolean): void {
-    addTexts(this.ctrl, lines, toEnd)
+    addTexts(this.ctrl, lines, toEnd, 'prefabs/win/social/pc/chatItemPC')
     if (this.isPrivate && this.partner) SocialDataMgr.instance.clearUnRead(this.partner)
   }
 

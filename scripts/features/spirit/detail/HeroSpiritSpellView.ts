@@ -17,7 +17,7 @@ const steppedAsideX = -252
 export class HeroSpiritSpellView extends Component {
   ctrl!: ListViewCtrl
   title!: Label
-  spirit!: Node
+  spirit: Node | null = null
   private step: Tween<Node> | null = null
   /** The spell whose steps are shown. */
   previewed = 0
@@ -31,9 +31,10 @@ export class HeroSpiritSpellView extends Component {
   }
 
   private moveSpirit(x: number): void {
+    const { spirit } = this
     this.step?.stop()
-    if (this.spirit.shown) this.step = tween(this.spirit).to(0.24, { x }, 'sineInOut').start()
-    else this.spirit.x = x
+    if (spirit?.shown) this.step = tween(spirit).to(0.24, { x }, 'sineInOut').start()
+    else if (spirit) spirit.x = x
   }
 
   previewData(spellId: number, level: number, kind: number): void {

@@ -1,13 +1,17 @@
 import { Align, effect, type Kid, label, type Node, node, opacity, Skeleton, sprite } from '#engine'
-import { namePlate, storyOf } from '#features/spirit/tiles/spirit.pieces'
+import { namePlate } from '#features/spirit/tiles/spirit.pieces'
 import { cover, framed, fullScreen, hang, hold, reachDown, tabStrip } from '#ui/look/frames'
 import { backdrop, letters, namedButton, panel } from '#ui/look/look'
 import { rounded } from '#ui/look/phones'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
-import { attributePage } from './attributes.pieces'
+import { HeroSpiritAttributeComp } from './HeroSpiritAttributeComp'
+import { HeroSpiritAttributeViewCtrl } from './HeroSpiritAttributeViewCtrl'
 import { HeroSpiritDetailWin } from './HeroSpiritDetailWin'
+import { HeroSpiritStoryComp } from './HeroSpiritStoryComp'
 import { HeroSpiritStoryViewCtrl } from './HeroSpiritStoryViewCtrl'
+import attributeView from './heroSpiritAttributeView.layout'
+import storyView from './heroStoryInfoView.layout'
 import { SpiritRebirth } from './SpiritRebirth'
 
 /** Where the spirit stands. */
@@ -43,10 +47,18 @@ function rebirth(): SpiritRebirth {
   })
 }
 
+/** The page of a spirit on the right side of his window; he stands on the left. */
+function attributePage(spirit: Node): HeroSpiritAttributeViewCtrl {
+  const page = attributeView()
+  const view = page.need(HeroSpiritAttributeComp)
+  view.skiIlUpgradeView.spirit = spirit
+  return page.add(HeroSpiritAttributeViewCtrl, { view })
+}
+
 function storyPage(): HeroSpiritStoryViewCtrl {
   const ground = reachDown(panel('panel', { w: 588, h: 850, x: 487, y: -5 }))
-  const view = storyOf({ x: 487, y: 420 })
-  return node('stories', {}, ground, view).add(HeroSpiritStoryViewCtrl, { view })
+  const story = storyView()
+  return node('stories', {}, ground, story).add(HeroSpiritStoryViewCtrl, { view: story.need(HeroSpiritStoryComp) })
 }
 
 export default () => {

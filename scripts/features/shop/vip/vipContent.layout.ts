@@ -1,16 +1,13 @@
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { type Kid, label, type Node, node, Progress, sprite } from '#engine'
-import { VipCtrl } from '#features/shop/vip/VipCtrl'
-import { VipExpBar } from '#features/shop/vip/VipExpBar'
-import { VipPageNodeComp } from '#features/shop/vip/VipPageNodeComp'
-import { privilegeList, rewardPanel } from '#features/shop/vip/vipParts.pieces'
-import { WarningComponent } from '#ui/controls/marks/WarningComponent'
-import { PageComp } from '#ui/lists/PageComp'
 import { hold } from '#ui/look/frames'
 import { sink, standing, tall } from '#ui/look/higher'
 import { color, panel, roundButton, tileName } from '#ui/look/look'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { VipExpBar } from './VipExpBar'
+import { VipPageNodeComp } from './VipPageNodeComp'
+import { privilegeList, rewardPanel } from './vipParts.pieces'
 
 /** The middle of the sun; whoever is the sight of a page stands before it. */
 export const sight = { x: -560, y: 60 }
@@ -28,22 +25,13 @@ export function expBar(name: string, w: number, props: { x?: number; y?: number 
   return groove.add(VipExpBar, { vipProgress: groove.add(Progress, { bar: fill }), lbVipExp })
 }
 
-/** To the page of a neighbouring level; its dot tells that something waits there. */
-function arrow(name: string, way: -1 | 1): WarningComponent {
-  const { node: button } = roundButton(name, 'plain-arrow', { w: 64, x: way * 186, angle: way * 90 })
-  // The dot turns with the button.
-  return button.add(WarningComponent, { offsetx: way * 22, offsety: -22 })
-}
-
-/** The level that is looked at, and the ways to its neighbours. */
+/** The level that is looked at. */
 function levelPlate() {
-  const prevNode = arrow('prev', -1)
-  const nextNode = arrow('next', 1)
   const viplv2 = sprite('viplv2', { x: -58 })
   const lbName = tileName('name', { size: 30, w: 110, x: 28 })
   const ground = sprite('ground', { picture: 'kit/title', w: 250, h: 56 })
-  const plate = node('plate', { x: sight.x, y: -190 }, ground, viplv2, lbName, prevNode, nextNode)
-  return { plate, prevNode, nextNode, viplv2, lbName }
+  const plate = node('plate', { x: sight.x, y: -190 }, ground, viplv2, lbName)
+  return { plate, viplv2, lbName }
 }
 
 /** The level that the player has, and his way to the next. */
@@ -89,25 +77,13 @@ function benefits() {
   return { content, compPrivileges, compReward, compWeekReward }
 }
 
-export function vipPage(): VipCtrl {
-  const { plate, prevNode, nextNode, ...level } = levelPlate()
+export default () => {
+  const { plate, ...level } = levelPlate()
   const { own, guide, ...ownParts } = ownLevel()
   const { content, ...gains } = benefits()
   const vipIcon = node('emblem', { y: sight.y - 8 }).add(RuntimeSpine)
-  const pageComp = node('pages', { active: false }).add(PageComp)
-  const root = node(
-    'vip',
-    { active: false },
-    beforeSun('level', vipIcon),
-    hold('left', sink(plate, 0.63)),
-    hold('left', own),
-    content,
-    pageComp,
-  )
+  const root = node('vip', {}, beforeSun('level', vipIcon), hold('left', sink(plate, 0.63)), hold('left', own), content)
   const page = root.add(VipPageNodeComp, { vipIcon, ...level, ...ownParts, ...gains })
-  const made = root.add(VipCtrl, { prevNode, nextNode, pageComp, page })
-  prevNode.node.on('click', made.onPreClick, made)
-  nextNode.node.on('click', made.onNextClick, made)
   guide.node.on('click', page.onClickOpenView, page)
-  return made
+  return root
 }

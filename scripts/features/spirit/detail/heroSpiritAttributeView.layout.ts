@@ -1,10 +1,9 @@
 import { words_ch } from '#common/texts/words_ch'
-import { Align, Label, label, layout, type Node, node, Skeleton, sprite } from '#engine'
+import { Align, Label, label, layout, node, Skeleton, sprite } from '#engine'
 import { listView, reachDown, section } from '#ui/look/frames'
 import { sink } from '#ui/look/higher'
 import { color, commonButton, countdownDigits, panel } from '#ui/look/look'
 import { HeroSpiritAttributeComp } from './HeroSpiritAttributeComp'
-import { HeroSpiritAttributeViewCtrl } from './HeroSpiritAttributeViewCtrl'
 import { HeroSpiritSpellView } from './HeroSpiritSpellView'
 
 const left = 218
@@ -49,22 +48,22 @@ function offer(name: string) {
 }
 
 /** Beside the page: the steps of a spell, or what a level-up changed. */
-function spellView(spirit: Node): HeroSpiritSpellView {
+function spellView(): HeroSpiritSpellView {
   const title = label('title', { font: 'serif', bold: true, size: 22, color: color.gold })
   title.node.add(Align, { top: 13, centerX: 0 })
   const ctrl = listView('steps', { w: 548, h: 440 }, { spacingy: 8 })
   ctrl.node.add(Align, { top: 46, bottom: 24 })
   const made = panel('spells', { w: 598, h: 516, anchorY: 1, x: -114, y: 330 }, title, ctrl).node
-  return made.add(HeroSpiritSpellView, { ctrl, title, spirit })
+  return made.add(HeroSpiritSpellView, { ctrl, title })
 }
 
 /** The page of a spirit on the right side of his window; he stands on the left. */
-export function attributePage(spirit: Node): HeroSpiritAttributeViewCtrl {
+export default () => {
   const rise = level()
   const listCtrl = listView('known', { w: 548, h: 428, x: 487, y: 60 }, { spacingy: 20 })
   const notOwn = sprite('notOwn', { picture: 'adventure/herospirit/not_own', w: 236, h: 104, x: 487, y: -290 }).node
   const trail = node('trail', { active: false }).add(Skeleton, { path: 'UI/ylsj/tuowei' })
-  const skiIlUpgradeView = spellView(spirit)
+  const skiIlUpgradeView = spellView()
   const books = offer('consumables')
   const reshape = offer('reshapeItems')
   const words = { anchorX: 0 }
@@ -101,5 +100,5 @@ export function attributePage(spirit: Node): HeroSpiritAttributeViewCtrl {
   })
   btnUserBtn.node.on('click', made.onClickUserItem, made)
   btnUserAllBtn.node.on('click', made.onClickUserAllItem, made)
-  return made.node.add(HeroSpiritAttributeViewCtrl, { view: made })
+  return made.node
 }

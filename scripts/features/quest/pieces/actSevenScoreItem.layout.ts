@@ -1,0 +1,3 @@
+import { trackChest } from './chestTrack.pieces'
+
+export default () => trackChest('actSevenScoreItem', 90, { w: 84 }).node
