@@ -89,23 +89,22 @@ export class TipsMgr {
   }
 
   static tipsPositionAdapter(tip: Node, point: Point, centred = true): void {
-    const inside = TipsMgr.checkTipIsOutStage(tip, point)
-    tip.x = centred ? Math.trunc(inside.x - tip.width) >> 1 : inside.x
-    tip.y = centred ? inside.y + tip.height : inside.y
+    TipsMgr.checkTipIsOutStage(tip, point)
+    tip.x = centred ? Math.trunc(point.x - tip.width) >> 1 : point.x
+    tip.y = centred ? point.y + tip.height : point.y
   }
 
-  /** The nearest point from which the tip, which hangs to the right and below, stays inside the layer. */
-  static checkTipIsOutStage(tip: Node, { x, y }: Point): Point {
+  /** Moves the point to the nearest one from which the tip, which hangs to the right and below, stays inside the layer. */
+  static checkTipIsOutStage(tip: Node, point: Point): void {
     const layer = TipsMgr.parent
-    if (!layer) return { x, y }
+    if (!layer) return
     const halfWidth = layer.width >> 1
     const halfHeight = layer.height >> 1
-    if (x < -halfWidth) x = -halfWidth
-    else if (x + tip.width > halfWidth) x -= tip.width
-    if (y > halfHeight) y = halfHeight
-    else if (y + halfHeight < tip.height) y = tip.height - halfHeight
-    else y = Math.min(y + tip.height * (1 - tip.anchorY), halfHeight)
-    return { x, y }
+    if (point.x < -halfWidth) point.x = -halfWidth
+    else if (point.x + tip.width > halfWidth) point.x -= tip.width
+    if (point.y > halfHeight) point.y = halfHeight
+    else if (point.y + halfHeight < tip.height) point.y = tip.height - halfHeight
+    else point.y = Math.min(point.y + tip.height * (1 - tip.anchorY), halfHeight)
   }
 
   /**
