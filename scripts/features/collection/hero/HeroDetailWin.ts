@@ -128,7 +128,7 @@ export class HeroDetailWin extends BaseWindow {
     if (view === this._currentTabView) return
     this._currentTabView?.hide()
     this._currentTabView = view
-    view.init({ heroId: this._heroId, skinId: this._currentSkinId })
+    view.init(this._heroId, this._currentSkinId)
     if (!this.isSkinPage) this._currentSkinId = UserDataMgr.heroData.getHeroSkinId(this._heroId)
     this.updateLayoutButton()
     this.showSkinMask(this.shownSkinId)

@@ -2,24 +2,21 @@ import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { TabPageView } from '#ui/windows/TabPageView'
 import { HeroPage } from './HeroPage'
 
-export interface ShownHero {
-  heroId: number
-  /** The skin that the player came for, or 0. */
-  skinId: number
-}
-
 /** Makes the page of a tab when it is first looked at, and keeps it. */
-export abstract class HeroPageCtrl<Page extends HeroPage = HeroPage> extends TabPageView<ShownHero> {
+export abstract class HeroPageCtrl<Page extends HeroPage = HeroPage> extends TabPageView<
+  [heroId: number, skinId?: number]
+> {
   abstract readonly prefab: string
   protected page: Page | null = null
 
-  override init(shown: ShownHero): void {
-    super.init(shown)
+  /** With the skin that the player came for, or 0. */
+  override init(heroId: number, skinId = 0): void {
+    super.init(heroId, skinId)
     if (this.page) this.updateView()
-    else this.createPage(shown)
+    else this.createPage(heroId, skinId)
   }
 
-  private createPage({ heroId, skinId }: ShownHero): void {
+  private createPage(heroId: number, skinId: number): void {
     const node = createPrefabNode(`prefabs/win/illustratedbook/${this.prefab}`)
     if (!node) return
     this.node.addChild(node)

@@ -4,7 +4,7 @@ import { TabPageView } from '#ui/windows/TabPageView'
 import { type Detail, ProfilePage } from './ProfilePage'
 
 /** Holds the page of a tab, which is built when the tab is chosen for the first time. */
-export abstract class ProfilePageCtrl extends TabPageView<Detail> {
+export abstract class ProfilePageCtrl extends TabPageView<[Detail]> {
   abstract readonly prefab: string
   /** Where the grounds of all pages lie. */
   grounds!: Node

@@ -23,8 +23,8 @@ export class UserInfoWin extends BaseWindow {
   override black = 'popup/bg/bg/spriteFrame'
   tabGroup!: TabGroup
   /** By the value of their tabs. */
-  pages!: readonly TabPageView<Detail>[]
-  private page: TabPageView<Detail> | null = null
+  pages!: readonly TabPageView<[Detail]>[]
+  private page: TabPageView<[Detail]> | null = null
   private userId = 0
   /** All pages read it. */
   private detail: Detail | null = null
@@ -81,7 +81,7 @@ export class UserInfoWin extends BaseWindow {
     this.selectTabView(this.pages[tab])
   }
 
-  private selectTabView(page: TabPageView<Detail> | undefined): void {
+  private selectTabView(page: TabPageView<[Detail]> | undefined): void {
     if (!page || !this.detail || page === this.page) return
     this.page?.hide()
     this.page = page
