@@ -31,14 +31,14 @@ export class ChatBubbleView extends Component {
       this.showText(line, side)
       return
     }
+    this.showParts(false)
     const sticker = getChatStickerData(Number(line.msg))
     if (sticker) runningBattle.current?.animateMgr?.playChatEmoji(sticker.ResId, stickerAt, () => this.end(line))
   }
 
-  /** At a seat of a room or team they play within the bubble. */
-  setTableInfoData(line: gamedef.ChatMessage, side = 0, isMirrored = false): void {
+  /** At a seat of a room or team they play within the bubble, which always opens to the same side. */
+  setTableInfoData(line: gamedef.ChatMessage, side = 0, _isMirrored = false): void {
     this.begin(line)
-    this._isRight = isMirrored
     if (isDynamicEmoji(line)) this.playSticker(line)
     else this.showText(line, side)
   }

@@ -3,7 +3,6 @@ import { UserData } from '#core/player/UserData'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
-import { isDefault } from './kinds'
 import { ShelfView } from './ShelfView'
 
 const { ITGameBorder, ITChatBubble } = gameconf.ItemType
@@ -18,12 +17,13 @@ export class GameBorderView extends ShelfView {
   useGameBorder(): void {
     const { chosen } = this
     if (!chosen?.isGet || chosen.isUsing) return
-    if (isDefault(chosen.itemType, chosen.effectId)) {
+    if (chosen.itemId) this.putOn(chosen.itemId)
+    else {
       const type = chosen.itemType
       const socket = WebSocketMgr.instance
       socket.ReqInUserItem(type)
       socket.hearAnswer(ProtoBufId.CMSG_CRESPCANCELINUSEDITEM, answer => this.onTakenOff(answer, type), this)
-    } else this.putOn(chosen.itemId)
+    }
   }
 
   private onTakenOff({ error_code }: cmsg.CRespCancelInUsedItem, type: gameconf.ItemType): void {
