@@ -7,7 +7,7 @@ interface Launch {
   seconds: number
   /** of them the page stood still until the graphics had answered: long where the processor draws */
   waiting: number
-  /** of all files that were asked for until then, by name */
+  /** of all files that had come until then, by name */
   kilobytes: Map<string, number>
 }
 
@@ -45,8 +45,11 @@ const watch = `
   }).observe(document, { subtree: true, childList: true, attributes: true })
 `
 
+/** So slow that what comes after the first scene comes after it. The files travel here as they are, not compressed. */
+const slowLine = { offline: false, latency: 50, downloadThroughput: 200_000, uploadThroughput: 200_000 }
+
 /** One visit of a browser that was never here. */
-async function launch(browser: Browser, address: string): Promise<Launch> {
+async function launch(browser: Browser, address: string, isSlow = false): Promise<Launch> {
   const context = await browser.newContext({ viewport: { width: 1600, height: 900 } })
   const requests = new Map<string, Request>()
   context.on('requestfinished', request => {
@@ -54,13 +57,19 @@ async function launch(browser: Browser, address: string): Promise<Launch> {
     if (!requests.has(request.url())) requests.set(request.url(), request)
   })
   const page = await context.newPage()
+  if (isSlow) {
+    const session = await context.newCDPSession(page)
+    await session.send('Network.enable')
+    await session.send('Network.emulateNetworkConditions', slowLine)
+  }
   await page.addInitScript(watch)
   const complete = page.waitForEvent('console', { predicate: line => line.text().startsWith(done), timeout: 60_000 })
   await page.goto(address, { waitUntil: 'commit' })
   const { scene, at, seconds, waiting } = JSON.parse((await complete).text().slice(done.length)) as Complete
   const kilobytes = new Map<string, number>()
   for (const [url, request] of requests) {
-    if (request.timing().startTime > at) continue
+    const { startTime, responseEnd } = request.timing()
+    if (startTime + responseEnd > at) continue
     const response = await request.response()
     if (response?.ok()) kilobytes.set(new URL(url).pathname, weightOf(url, await response.body()))
   }
@@ -73,7 +82,8 @@ export async function benchFirstScene(browser: Browser, address: string, times =
   const launches: Launch[] = []
   for (let i = 0; i < times; i++) launches.push(await launch(browser, address))
   launches.sort((a, b) => a.seconds - b.seconds)
-  const { scene, seconds, waiting, kilobytes } = launches[times >> 1]!
+  const { scene, seconds, waiting } = launches[times >> 1]!
+  const { kilobytes } = await launch(browser, address, true)
   const sum = (ending: string) => {
     let total = 0
     for (const [name, size] of kilobytes) if (name.endsWith(ending)) total += size
