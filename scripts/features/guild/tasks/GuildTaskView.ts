@@ -55,9 +55,16 @@ export class GuildTaskView extends TabPageView {
     this.flag.active = !hasTasks
     this.lbflag.text = words_ch.guildNoFlag
     // Signing in has its place at the guild's fire.
-    const scrolls = plain.filter(id => id !== GuildDataMgr.globalData.GuildSignInQuestId)
-    for (const [i, item] of this.taskNormal.entries()) this.fill(item, scrolls[i])
+    const { GuildSignInQuestId } = GuildDataMgr.globalData
+    for (const [i, item] of this.taskNormal.entries()) this.fill(item, plain[i] === GuildSignInQuestId ? 0 : plain[i])
     this.fill(this.taskSpecial, bounty)
+    this.centreBounty()
+  }
+
+  /** It hangs behind the first of the others. */
+  private centreBounty(): void {
+    const [first, ...others] = this.taskNormal.toSorted((a, b) => Number(b.node.active) - Number(a.node.active))
+    for (const [i, item] of [first, this.taskSpecial, ...others].entries()) if (item) item.node.index = i
   }
 
   /** What the player has to pay for other tasks with. */

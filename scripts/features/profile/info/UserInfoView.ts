@@ -183,7 +183,7 @@ export class UserInfoView extends ProfilePage {
   }
 
   showLevelWin(): void {
-    WinMgr.showWin(WinMgr.USERLEVELWIN)
+    if (this.detail && isOwn(this.detail)) WinMgr.showWin(WinMgr.USERLEVELWIN)
   }
 
   clickSetDeck(): void {
