@@ -53,6 +53,8 @@ export class CoreState extends GameEvents {
   static offcialLoginMark = 0
   /** The app around the page, if there is one. */
   static nativeAPI: HostApi = { exit() {} }
+  /** Tells the desktop host whom to call back. The launch, which knows windows, puts it here. */
+  static initNative = (): void => {}
   static pcPlatformOpenId = ''
   static NativeToken = ''
   static platformName = ''

@@ -9,7 +9,7 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { ConfirmHotWin } from './ConfirmHotWin'
 import type { HotUpdateView } from './HotUpdateView'
 import { InitRes } from './InitRes'
-import { initNative } from './initNative'
+import './initNative'
 
 /** The launch scene: channel, consent, update, preload. */
 export class Main extends Component {
@@ -32,7 +32,7 @@ export class Main extends Component {
     if (channel) GameCore.platform = channel
     if (GameCore.isOfficialMobile) GameCore.offcialLoginMark = host.getOfficialLoginMark?.() ?? 0
     console.log('platform:', channel)
-    initNative()
+    GameCore.initNative()
     if (this.updatePrivacy()) this.startHot()
     this.node.on('capture:touch-end', this.onTouch, this)
   }

@@ -6,8 +6,7 @@ import { cmsg, gamedef } from '#schema/messages'
 import { ViewUtil } from '#ui/viewUtil/ViewUtil'
 import { WinMgr } from '#ui/windows/WinMgr'
 
-/** Tells the desktop host whom to call back. */
-export function initNative(): void {
+GameCore.initNative = () => {
   if (GameCore.platform === ChannelType.steam) registerSteam()
   if (GameCore.platform === ChannelType.wegame) registerWegame()
 }

@@ -4,7 +4,7 @@ import { GameCore } from '#core/GameCore'
 import type { DesktopCallback, HostApi } from '#core/host/HostApi'
 import { NativePhoneApi } from '#core/host/NativePhoneApi'
 import type { PhoneActivity } from '#core/host/PhoneActivity'
-import { initNative } from '#hotUpdate/initNative'
+import '#hotUpdate/initNative'
 
 function restoreAfterwards(): void {
   const { nativeAPI, platform, isNative } = GameCore
@@ -40,7 +40,7 @@ export class TestDesktop implements HostApi {
   constructor(channel: ChannelType) {
     restoreAfterwards()
     Object.assign(GameCore, { nativeAPI: this, platform: channel, isNative: false })
-    initNative()
+    GameCore.initNative()
   }
 
   private keep(name: string): (callback: DesktopCallback) => void {

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { SelfEquipArea } from '#battle/hand/equip/SelfEquipArea'
 import { TimeBar } from '#battle/hand/TimeBar'
+import { sceneMethods } from '#battle/notices/sceneMethods'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { seatNode } from '#battle/seats/seatOf'
 import { SpellIds } from '#battle/spells/SpellIds'
@@ -49,6 +50,14 @@ test('cards that may be played are painted before, but after the table', async (
   const before = isAsked()
   app.emit('painted', scenes.name)
   expect([before, isAsked()]).toEqual([false, true])
+})
+
+test('whatever notices call at a table can be called by its name', async () => {
+  await startGame(7, 4)
+  const scene = scenes.root.getDeep(BattleSceneMultiplayer)!
+  expect(Object.values(sceneMethods).filter(name => typeof scene[name] !== 'function')).toEqual([])
+  scene.onNotifyGameRound(new logicmsg.CNotifyGameRound({ round: 9 }))
+  expect(BattleMgr.gameRound).toBe(9)
 })
 
 test('two teams of two sit round the table in turn', async () => {

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
@@ -13,6 +13,8 @@ import type { GameSocket } from '#test/players/gameSocket'
 import { clock, hear, logIn, newDevice } from '#test/players/player'
 import { shipTables } from '#test/tables'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { GameDataListner } from './GameDataListner'
+import { listenerMethods } from './listenerMethods'
 
 const me = 7
 let socket: GameSocket
@@ -262,4 +264,12 @@ test('an invitation always stays in the chat; its window opens for who is free',
   invite()
   GameCore.isInGame = false
   expect([lines.length, opened.mock.calls.length]).toEqual([3, 2])
+})
+
+test('whatever messages call can be called by its name', () => {
+  const listener = new GameDataListner()
+  onTestFinished(() => WebSocketMgr.instance.removeAll(listener))
+  expect(Object.values(listenerMethods).filter(name => typeof listener[name] !== 'function')).toEqual([])
+  listener.onHeartBeat(new cmsg.CRespHeartBeat({ server_time: 9000 }))
+  expect(GameCore.serverTimeStamp).toBe(9000)
 })

@@ -40,6 +40,10 @@ export class SelectContrl extends Component {
     })
   }
 
+  set tabDataList(list: readonly unknown[]) {
+    this.createSelectItemByData(list)
+  }
+
   /** Hears what the player chooses, not what code selects. */
   registerToggleSelectCallBack(chosen: Chosen): void {
     this.chosen = chosen

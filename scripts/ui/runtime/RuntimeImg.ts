@@ -46,6 +46,13 @@ export class RuntimeImg extends Component {
     done?.()
   }
 
+  /** The same picture once more. */
+  startLoad(fade = false): void {
+    const path = this.resName
+    this.resName = ''
+    this.load(path, fade)
+  }
+
   // By what is shown
 
   loadHeroHead(heroId: number, fade?: boolean, done?: () => void): void {

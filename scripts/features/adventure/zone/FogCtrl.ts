@@ -67,3 +67,6 @@ export class FogCtrl extends Component {
     this.growing?.stop()
   }
 }
+
+/** The agreed name. */
+export { FogCtrl as fogCtrl }

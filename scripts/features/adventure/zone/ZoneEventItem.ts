@@ -136,3 +136,6 @@ export class ZoneEventItem extends Component {
     else this.stopAnimate()
   }
 }
+
+/** The agreed name. */
+export { ZoneEventItem as zoneEventItem }

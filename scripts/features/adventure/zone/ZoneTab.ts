@@ -54,3 +54,6 @@ export class ZoneTab extends Component {
     if (!this.isOpen) this.iconSp.picture = 'lobby/ui/bg_suozi'
   }
 }
+
+/** The agreed name. */
+export { ZoneTab as zoneTab }

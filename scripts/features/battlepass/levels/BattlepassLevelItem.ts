@@ -72,6 +72,14 @@ export class BattlepassLevelItem extends Component {
     this.levelLabel.size = isCurrent ? 28 : 22
   }
 
+  setBgActive(isShown: boolean): void {
+    for (const { node } of [this.baseBg, this.advanceBg, this.tabBg]) node.active = isShown
+  }
+
+  setNotMask(): void {
+    for (const mask of [this.baseMask, this.advanceMask]) mask.active = false
+  }
+
   get baseCanReward(): boolean {
     return this.warningBaseNode.active
   }

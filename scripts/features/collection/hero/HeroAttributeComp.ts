@@ -153,3 +153,6 @@ export class HeroAttributeComp extends HeroPage {
     }
   }
 }
+
+/** The agreed name. */
+export { HeroAttributeComp as heroAttributeComp }

@@ -83,6 +83,9 @@ export class LadderUpgradeWin extends BaseWindow {
   }
 }
 
+/** The agreed name. */
+export { LadderUpgradeWin as ladderUpgradeWin }
+
 declare module '#ui/windows/WindowKeys' {
   interface WindowArgs {
     'prefabs/win/ladder/ladderUpgradeWin': Parameters<LadderUpgradeWin['show']>

@@ -36,6 +36,11 @@ export class BattleInfoItemComp extends Component {
     this.updateView()
   }
 
+  /** A hero fought in it. */
+  get isRegularData(): boolean {
+    return !!this.record && !!fought(this.record)?.hero_id
+  }
+
   private updateView(): void {
     const last = this.record && fought(this.record)
     if (!this.record || !last) return

@@ -86,3 +86,6 @@ export class MouseViewPC extends MouseMenu {
     this.node.active = false
   }
 }
+
+/** The agreed name. */
+export { MouseViewPC as mouseViewPC }

@@ -58,6 +58,10 @@ export abstract class DrawResultWin extends BaseWindow {
   }
 
   override goOn(): void {
+    this.onBack()
+  }
+
+  onBack(): void {
     GameCore.emit(GameCore.DRAW_AGAINST, false)
     this.onClose()
   }
