@@ -51,7 +51,8 @@ export class GetItemWin extends BaseWindow {
   private getType = 0
   private _wsqzBuildCard = 0
 
-  override show(data: ShowItemData): void {
+  /** With the type of heroes, skins or build cards only those are shown. */
+  override show(data: ShowItemData, kind = 0): void {
     super.show()
     // Without the offer there is room for all of it.
     this.getType = UserDataMgr.bpData.hasAdvanced ? 0 : data.getType
@@ -63,7 +64,7 @@ export class GetItemWin extends BaseWindow {
     this.redraw()
     this.normalList.node.active = this.getType === 0
     this.commonContainer.node.active = this.getType > 0
-    this.fill(data)
+    this.fill(data, kind)
     this.centre()
   }
 
@@ -73,13 +74,14 @@ export class GetItemWin extends BaseWindow {
     if (!this.bpNode.active) this.advanceNode.active = false
   }
 
-  private fill(data: ShowItemData): void {
+  private fill(data: ShowItemData, kind: number): void {
     const cards = [
       { kind: ITCardHero, all: received(data.allHero, data.heroReplaceItems) },
       { kind: ITSkinHero, all: received(data.allSkin, data.skinReplaceItems) },
       { kind: ITCardBuild, all: received(data.allBuild, data.buildReplaceItems) },
-    ].filter(({ all }) => all.length > 0)
-    const isPlain = cards.length !== 1 || data.get_items.length > 0 || data.replace_items.length > 0
+    ].filter(each => each.all.length > 0 && (!kind || each.kind === kind))
+    const hasOthers = !kind && (data.get_items.length > 0 || data.replace_items.length > 0)
+    const isPlain = cards.length !== 1 || hasOthers
     const [w, h, beyond] = cells[isPlain ? 0 : cards[0]!.kind]!
     this.list.initListCtrl(w, h, columnGap, rowGap + beyond)
     if (isPlain) this.fillPlain(data)
