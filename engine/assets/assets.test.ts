@@ -116,6 +116,18 @@ test('a prefab of a bundle waits for that one alone, and nothing is loaded ahead
   expect([said, begun]).toEqual([['stuck false'], ['shop']])
 })
 
+test('a table is loaded although a prefab of its name is there', async () => {
+  assets.serve({
+    folders: { 'test-tiles': async () => ({ gift: () => node('gift') }) },
+    tables: { 'test-rows/gift': async () => [{ Id: 2 }] },
+  })
+  assets.load('test-tiles/gift', say('tile'))
+  await settle()
+  assets.load('test-rows/gift', say('table'))
+  await settle()
+  expect([said, assets.table('test-rows/gift')]).toEqual([['tile true', 'table true'], [{ Id: 2 }]])
+})
+
 test('pictures have their size at once; a shipped file wins over its family and keeps its insets', () => {
   const sizes = ['test_art/3', 'resruntime/test_art/3/spriteFrame', 'test_art/9'].map(path => {
     const { path: key, w, h, slice } = assets.picture(path)!

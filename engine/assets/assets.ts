@@ -237,7 +237,9 @@ class Assets {
   }
 
   private loadedPrefab(path: string): Prefab | undefined {
-    return this.prefabs.get(path) ?? (this.sourceOf(path) ? this.prefabs.get(nameOf(path)) : undefined)
+    const source = this.sourceOf(path)
+    // What has a source of its own, like a table, is no prefab that only has the same name.
+    return this.prefabs.get(path) ?? (source && source !== path ? this.prefabs.get(nameOf(path)) : undefined)
   }
 
   private sourcesIn(dir: string): string[] {
