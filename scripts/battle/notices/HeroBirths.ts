@@ -25,11 +25,12 @@ export class HeroBirths {
   constructor(private readonly table: BattleTable) {}
 
   onNotifySetHero(notice: logicmsg.CNotifySetHero): void {
-    const { id, hero_conf_id, skin_id, has_main_stats, main_stats, is_face_down, hp } = notice
+    const { id, hero_conf_id, skin_id, is_dynamic_skin, has_main_stats, main_stats, is_face_down, hp } = notice
     const role = BattleMgr.getRoleById(id)
     if (!role) return
     const { battleInfo } = this.table
     role.skinId = skin_id
+    role.isDynamicSkin = is_dynamic_skin
     if (TableDataMgr.isBattleBoss) role.hero_id = hero_conf_id
     else if (hero_conf_id) {
       role.hero_id = hero_conf_id

@@ -128,6 +128,7 @@ export class HeroPicks {
   }
 
   onCNotifyBestOfN1v1BattleResult(notice: logicmsg.CNotifyBestOfN1v1BattleResult): void {
+    BattleMgr.bestOfN1v1BattleResult = notice
     for (const battle_data of notice.battle_data) {
       const { battle_seq } = battle_data
       const state = new logicmsg.CNotifyBestOfN1v1BattleState({ battle_seq, battle_data })

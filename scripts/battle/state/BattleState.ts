@@ -74,8 +74,9 @@ export class BattleState extends FreshHub {
 
   static readonly clock = new AnswerClock()
 
-  /** Outlives a battle: a series has several. */
+  // These two outlive a battle: a series has several.
   static currentBest1v1BattleSeq = 0
+  static bestOfN1v1BattleResult: logicmsg.CNotifyBestOfN1v1BattleResult | null = null
 
   // What the player is doing
 

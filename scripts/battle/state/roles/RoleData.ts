@@ -56,6 +56,7 @@ export class RoleData extends RoleTraits {
   private hero: HeroItemRecord | null = null
   /** 0 for the hero's own look */
   skinId = 0
+  isDynamicSkin = false
   private borderId = 0
   // The current values stand in the hero's record.
   atkBase = 0
@@ -691,6 +692,7 @@ export class RoleData extends RoleTraits {
   clear(): void {
     this.hero = null
     this.skinId = 0
+    this.isDynamicSkin = false
     this.zones = []
     this.handCardIds.length = 0
     this.requestCardIds = []
