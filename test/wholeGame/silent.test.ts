@@ -106,7 +106,7 @@ class ToldTable extends QuietTable {
     socket.on(ProtoBufId.LOGICMSG_CNOTIFYUSESPELL, this.watchSpell, this)
     socket.on(ProtoBufId.LOGICMSG_CASKOPERATE, this.watchQuestion, this)
     socket.on(ProtoBufId.LOGICMSG_CNOTIFYUPDATEPKRESULTDATA, this.watchAttack, this)
-    BattleMgr.on('ROLE_ATTRICHANGED', this.onAttriChanged, this)
+    BattleMgr.on('ROLE_ATTRICHANGED', this.watchStats, this)
     super.initEvents()
   }
 
@@ -125,7 +125,7 @@ class ToldTable extends QuietTable {
     for (const { effect_type } of notice.effects) changing.set(`${role_id} ${effect_type}`, notice)
   }
 
-  private onAttriChanged(role: RoleData, stat: number, change: number, isAttack = false): void {
+  private watchStats(role: RoleData, stat: number, change: number, isAttack = false): void {
     const buff = changing.get(`${role.id} ${effects[isAttack ? 'attack' : (stat as 0)]}`)
     // What somebody uses or wears explains itself; what begins or ends by itself does not.
     const uses = buff?.type === logicmsg.CNotifyRoleBuffEffect.UpdateType.REMOVE ? '' : '使用【|装备了【'

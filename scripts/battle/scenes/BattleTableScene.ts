@@ -93,8 +93,8 @@ export abstract class BattleTableScene extends ListeningScene implements BattleT
   protected initEvents(): void {
     for (const id of questions) WebSocketMgr.instance.on(id, this.onQuestion, this)
     hearNotices(battleNotices(this, this.births, this.results), this, sceneMethods)
-    BattleMgr.on('ROLE_COMBODATA_CHANGED', role => this.results.onComboChanged(role), this)
-    BattleMgr.on('ROLE_ATTRICHANGED', (...change) => this.results.onAttriChanged(...change), this)
+    BattleMgr.on('ROLE_COMBODATA_CHANGED', this.onComboChanged, this)
+    BattleMgr.on('ROLE_ATTRICHANGED', this.onAttriChanged, this)
     BattleMgr.on('DAMAGE_UPDATE', this.onDamageUpdate, this)
   }
 
@@ -103,7 +103,15 @@ export abstract class BattleTableScene extends ListeningScene implements BattleT
     BattleMgr.question = question
   }
 
-  private onDamageUpdate(): void {
+  onComboChanged(role: RoleData): void {
+    this.results.onComboChanged(role)
+  }
+
+  onAttriChanged(role: RoleData, stat: number, change: number, isAttack = false): void {
+    this.results.onAttriChanged(role, stat, change, isAttack)
+  }
+
+  onDamageUpdate(): void {
     this.battleInfo.updateDamageView()
   }
 }

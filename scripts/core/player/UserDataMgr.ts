@@ -117,7 +117,8 @@ class PlayerStore extends FreeRecruits {
     for (const dot of Object.values(WarningEvent)) if (typeof dot === 'number') GameCore.emitWarning(dot)
   }
 
-  private onTick(): void {
+  /** A second has passed. */
+  onTick(): void {
     for (const part of this.parts) part.onTick?.()
     this.shopLimitDataTick()
     this.updateFreeRecruit()
