@@ -43,6 +43,8 @@ export class TableDataMgr {
   stageId = 0
   tableId = 0
   searchPass = ''
+  /** Whoever changes the seats sends it along. */
+  roomPassword = ''
   /** Until when the host has time to start, by the page's clock; 0 while nobody waits for him. */
   startBy = 0
   /** The lobby goes straight back to the table. */
@@ -70,6 +72,7 @@ export class TableDataMgr {
     this.tableId = info.table_id
     this.gameMode = info.game_mode
     this.stageId = info.stage_id
+    this.roomPassword = info.setting?.pw ?? ''
     this.users.clear()
     for (const user of info.user_info) {
       this.remember(user)
@@ -108,10 +111,6 @@ export class TableDataMgr {
     return this.tableId > 0
   }
 
-  get roomPassword(): string {
-    return this.info?.setting?.pw ?? ''
-  }
-
   get isFixedSeat(): boolean {
     return this.info?.setting?.seat_mode === gameconf.TableSettingSeatModeType.TSSMTFix
   }
@@ -134,6 +133,7 @@ export class TableDataMgr {
     this.recentlyUserInfo.length = 0
     this.lastGameData = null
     this.searchPass = ''
+    this.roomPassword = ''
   }
 
   // Who sits there
@@ -299,7 +299,9 @@ export class TableDataMgr {
   }
 
   onNotifyTableSetting({ setting }: cmsg.CNotifyTableSetting): void {
-    if (this.info) this.info.setting = setting
+    if (!this.info) return
+    this.info.setting = setting
+    this.roomPassword = setting?.pw ?? ''
   }
 
   onNotifyLockSeat({ seat_pos, is_close }: cmsg.CNotifyTableSeatStatus): void {
