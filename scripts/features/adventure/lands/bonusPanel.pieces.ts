@@ -5,13 +5,14 @@ import { BonusPanel } from './BonusPanel'
 interface Look extends NodeProps {
   /** The size of the letters. */
   size?: number
+  /** The height of the headline. */
+  head?: number
   /** Where there is room to say what the headline and the text below it tell. */
   explained?: boolean
 }
 
 /** Its place is the middle of its upper edge. */
-export function bonusPanel({ w = 480, h = 224, size = 19, explained = false, ...props }: Look): BonusPanel {
-  const head = Math.round(size * 3.6)
+export function bonusPanel({ w = 480, h = 224, size = 19, head = 68, explained = false, ...props }: Look): BonusPanel {
   const small = { size: 16, color: color.label }
   const explain = (name: string, text: string, place: NodeProps): Label[] =>
     explained ? [label(name, { text, ...small, ...place })] : []
@@ -33,7 +34,7 @@ export function bonusPanel({ w = 480, h = 224, size = 19, explained = false, ...
     anchorX: 0,
     anchorY: 1,
     x: left,
-    y: explained ? -head - 34 : -head - 8,
+    y: explained ? -head - 34 : -head - 4,
   })
   const text: Node = node(
     'text',

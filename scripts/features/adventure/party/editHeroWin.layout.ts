@@ -97,7 +97,9 @@ export default () => {
   const { members, freePlaces, guest } = party()
   const spirit = companion()
   // On phones the letters are larger than this.
-  const room = GameCore.isNative ? { w: 456, h: 158, x: 216, y: -288 } : { w: 374, h: 142, x: 254, y: -304 }
+  const room = GameCore.isNative
+    ? { w: 468, h: 174, x: 216, y: -274, head: 36 }
+    : { w: 374, h: 142, x: 254, y: -304, head: 48 }
   const bonus = bonusPanel({ ...room, size: 14 })
   const toggles = forceToggles('toggles', { x: -420 - forcesWidth() })
   const [tagBox, qualityBox] = [comboBox('tagBox', { w: 170 }), comboBox('qualityBox', { w: 170 })]
