@@ -63,6 +63,8 @@ export abstract class BaseWindow extends Component {
   isEntrance = false
   /** On its way out: whoever asks for such a window gets a new one. */
   isClosing = false
+  /** Opens what had to close for this window, once this one has closed. */
+  bringBack: (() => void) | null = null
   protected _showChat = false
   /** Runs once, after the window has left. */
   protected _cb: HandlerData | null = null
@@ -131,6 +133,11 @@ export abstract class BaseWindow extends Component {
   showAgain(..._args: unknown[]): void {}
 
   init(): void {}
+
+  /** Another window takes its place: what opens it again as it was. */
+  wayBack(): (() => void) | null {
+    return null
+  }
 
   /** The second tap on what brought this window does not lead on before anything was seen. */
   private passOverHaste(): void {

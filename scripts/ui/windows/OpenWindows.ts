@@ -105,7 +105,10 @@ export class OpenWindows extends WindowKeys {
     }
     OpenWindows.endHints()
     if (openFlag === OpenWindows.Hide) OpenWindows.hide()
-    if (OpenWindows.isPopWin(OpenWindows.FRIEND_WIN_PC)) OpenWindows.closeWin()
+    if (OpenWindows.isPopWin(OpenWindows.FRIEND_WIN_PC)) {
+      window.bringBack = OpenWindows.lastPopupWindow?.wayBack() ?? null
+      OpenWindows.closeWin()
+    }
     OpenWindows.place(window, name)
     OpenWindows._popups.push(node)
     if (fromQueue) OpenWindows.queued = node
@@ -223,15 +226,22 @@ export class OpenWindows extends WindowKeys {
   /** Takes one window away at once, then opens the next queued one or shows the new top. */
   static closeWin(node: Node | null = OpenWindows.lastPopup): void {
     const top = OpenWindows._popups.at(-1)
+    const bringBack = windowOf(node)?.bringBack
     if (node) {
       OpenWindows._popups = OpenWindows._popups.filter(open => open !== node)
       node.destroy()
     }
     if (!OpenWindows.layer || OpenWindows.afterClear) return
+    const next = OpenWindows._popups.at(-1)
     // What waits does not cover the top because a window below that closes, unless it waited for that one.
     const isCovered = top !== undefined && OpenWindows._popups.includes(top)
     if (isCovered && node !== OpenWindows.queued) OpenWindows.showTop()
     else OpenWindows.moveOn(OpenWindows._popups.some(open => windowOf(open)?.celebrates))
+    if (!bringBack) return
+    // Whatever lies there by now closes first.
+    const over = windowOf(OpenWindows._popups.at(-1))
+    if (over && (isCovered || over.node !== next)) over.bringBack ??= bringBack
+    else bringBack()
   }
 
   private static moveOn(queueWaits = false): void {

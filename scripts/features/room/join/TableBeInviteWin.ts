@@ -124,6 +124,8 @@ export class TableBeInviteWin extends BaseWindow {
   private onJoined({ error_code }: cmsg.CRespTableJoin | cmsg.CRespTeamJoin): void {
     if (error_code) return
     SocialDataMgr.instance.clearInvitation(this.inviter)
+    // The way leads to the others now, not back to what lay here before.
+    this.bringBack = null
     this.onClose()
   }
 

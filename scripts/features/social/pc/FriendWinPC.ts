@@ -10,6 +10,7 @@ import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
 import type { AcceptContentCtrl } from './AcceptContentCtrl'
 import type { ChatContentCtrl } from './ChatContentCtrl'
 import type { SearchContentCtrl } from './SearchContentCtrl'
@@ -54,11 +55,32 @@ export class FriendWinPC extends BaseWindow {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSERSIMPLEINFO, this.onSimpleInfo, this)
     SocialDataMgr.instance.updateRecordList()
     this.fetch()
-    const friends = this.socialData.get(Friend)!
-    this.selectData = friends.find(each => each.userId === userId) ?? friends[0] ?? null
+    this.selectData = SocialDataMgr.instance.getSocialData(userId) ?? this.socialData.get(Friend)![0] ?? null
     this.build()
     if (this.selectData) this.updateChatView()
     else this.mainNode.active = false
+  }
+
+  /** Somebody's profile or an invitation does not end the talk. */
+  override wayBack(): () => void {
+    const { selectData, chatView, mainNode, titleView, targetNode } = this
+    const { text, focused } = chatView.editMessage
+    const { x, y } = targetNode
+    const pane = mainNode.active ? this.panes.findIndex(each => each.node.active) : -1
+    const title = titleView.text
+    return () => {
+      WinMgr.showFriendWinPC(selectData?.userId)
+      const again = WinMgr.getWin<FriendWinPC>(WinMgr.FRIEND_WIN_PC)
+      if (!again) return
+      again.targetNode.x = x
+      again.targetNode.y = y
+      if (pane < 0) again.mainNode.active = false
+      else if (again.panes[pane] !== again.chatView) again.showPane(again.panes[pane]!, title)
+      // What was written to somebody who is gone is for nobody else.
+      if (!selectData || again.selectData?.userId !== selectData.userId) return
+      again.chatView.editMessage.text = text
+      if (focused) again.chatView.editMessage.focus()
+    }
   }
 
   // The groups
@@ -207,7 +229,11 @@ export class FriendWinPC extends BaseWindow {
   private showPane(pane: Component, title: string): void {
     this.mainNode.active = true
     this.titleView.text = title
-    for (const one of [this.chatView, this.accpet, this.search]) one.node.active = one === pane
+    for (const one of this.panes) one.node.active = one === pane
+  }
+
+  private get panes(): readonly Component[] {
+    return [this.chatView, this.accpet, this.search]
   }
 
   private updateChatView(): void {

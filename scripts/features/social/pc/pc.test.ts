@@ -206,6 +206,33 @@ test('friends lie in groups beside a talk; the right button has a menu, another 
   expect(WinMgr.getWin(WinMgr.FRIEND_WIN_PC)).toBe(null)
 })
 
+test('a talk goes on where it was once the window that took its place has closed', async () => {
+  const { world, whisper } = await enter()
+  const stranger = 950
+  whisper(stranger, '你好')
+  WinMgr.showFriendWinPC(stranger)
+  const talk = () => WinMgr.getWin<FriendWinPC>(WinMgr.FRIEND_WIN_PC)
+  world.type(talk()!.chatView.editMessage.node, '等一下')
+  WinMgr.showWin(WinMgr.BAG)
+  WinMgr.showWin(WinMgr.MAIL)
+  world.steps(2)
+  const closeTop = () => {
+    WinMgr.lastPopupWindow!.handleClose()
+    world.advance(0.5)
+  }
+  closeTop()
+  expect(talk()).toBe(null)
+  closeTop()
+  expect([talk()?.chatView.editMessage.text, world.texts('friendWinPC/talk')]).toEqual([
+    '等一下',
+    expect.arrayContaining(['你好']),
+  ])
+  WinMgr.showWin(WinMgr.BAG)
+  WinMgr.clear()
+  world.advance(0.5)
+  expect(talk()).toBe(null)
+})
+
 test('after a lost connection the friends are those whom the server names, and go on coming and going', async () => {
   const { world, server } = await enter()
   world.tap('chatPanel/people')
