@@ -160,7 +160,7 @@ test('players meet: chat, friends and a guild', async () => {
 
 const { ChatChannelWorld, ChatChannelTeam, ChatChannelPrivate } = gameconf.ChatChannelType
 
-test('what is written to somebody who is away waits for him, once', async () => {
+test('what is written to somebody who is away is news once; a new page is told what was said before', async () => {
   const phone = '13900000002'
   const other = await TestClient.login(server.port, phone)
   other.socket.close()
@@ -172,13 +172,22 @@ test('what is written to somebody who is away waits for him, once', async () => 
       dest_user_id: other.id,
     })
   expect((await write('在吗')).error_code).toBe(0)
-  const heard = async () => {
-    const back = await TestClient.login(server.port, phone)
+  const { FRIEND_GROUP_TYPE_MY_FRIEND } = gamedef.FriendGroupType
+  stateOf(other).friends[client.id] = FRIEND_GROUP_TYPE_MY_FRIEND
+  stateOf().friends[other.id] = FRIEND_GROUP_TYPE_MY_FRIEND
+  const heard = async (mine?: string) => {
+    const back = await TestClient.login(server.port, mine)
     const lines = await back.heardOf(cmsg.CNotifyChatMessage)
-    return lines.flatMap(({ chat_message }) => (chat_message?.sender?.user_id === client.id ? [chat_message.msg] : []))
+    return lines.flatMap(({ chat_message: line, is_known }) =>
+      line?.sender?.user_id === client.id && line.receiver?.user_id === other.id ? [[line.msg, is_known]] : [],
+    )
   }
-  expect(await heard()).toEqual(['在吗'])
-  expect(await heard()).toEqual([])
+  expect(await heard(phone)).toEqual([['在吗', false]])
+  expect(await heard(phone)).toEqual([['在吗', true]])
+  expect(await heard()).toEqual([['在吗', true]])
+  const back = await TestClient.login(server.port)
+  await back.ask(cmsg.CReqFriendRemove, cmsg.CRespFriendRemove, { user_id: other.id })
+  expect([await heard(), await heard(phone)]).toEqual([[], []])
 })
 
 test('nobody breaks the lines of others, turns their words round or piles up accents', async () => {

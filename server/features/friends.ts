@@ -2,6 +2,7 @@ import { cmsg, gamedef } from '#schema/messages'
 import type { Played } from '#server/contests/Contest'
 import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
+import { forgetTalk } from '#server/features/chat/talks'
 import { roomOf } from '#server/features/rooms/Room'
 import type { GameServer } from '#server/GameServer'
 import type { Player } from '#server/Player'
@@ -59,8 +60,10 @@ function put(player: Player, user_id: number, group: gamedef.FriendGroupType): v
 }
 
 function remove(player: Player, user_id: number): void {
-  if (!(user_id in player.state.friends)) return
-  delete player.state.friends[user_id]
+  const { friends } = player.state
+  if (!(user_id in friends)) return
+  if (friends[user_id] === FRIEND_GROUP_TYPE_MY_FRIEND) forgetTalk(player, user_id)
+  delete friends[user_id]
   player.tell(cmsg.CNotifyFriendRemove, { user_id: [user_id] })
 }
 

@@ -82,6 +82,10 @@ function keepGuildInvitation({ chat_message: line }: cmsg.CNotifyChatMessage): v
 }
 
 function onNotifyChatMsg(notice: cmsg.CNotifyChatMessage): void {
+  if (notice.is_known) {
+    social.recall(notice)
+    return
+  }
   switch (notice.chat_message?.msg_type) {
     case ChatMsgRecruitHero:
     case ChatMsgRecruitBuildCard:

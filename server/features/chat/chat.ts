@@ -1,4 +1,4 @@
-import { cmsg, gameconf, type gamedef } from '#schema/messages'
+import { type cmsg, gameconf } from '#schema/messages'
 import { battleOf } from '#server/contests/runningBattles'
 import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
@@ -7,24 +7,16 @@ import { advance } from '#server/features/quests'
 import { roomOf } from '#server/features/rooms/Room'
 import { payForLine } from '#server/inventory/payForLine'
 import type { Player } from '#server/Player'
-import { hears, person, personOf } from '#server/people/people'
+import { person, personOf } from '#server/people/people'
 import { oneLine } from '#server/sanitized'
 import { say } from '#server/say'
 import { row, rows } from '#server/tables'
 import { commands } from './commands'
 import { reply } from './replies'
-
-declare module '#server/accounts/Account' {
-  interface PlayerState {
-    /** What others wrote while he was away. */
-    missedLines: gamedef.ChatMessage[]
-  }
-}
+import { keepLine, tellTalks } from './talks'
 
 const { ChatChannelType, ChatMsgType, ChatContentType } = gameconf
 const maxMessageLength = 100
-/** Older ones make room. */
-const maxMissedLines = 50
 
 /** Everybody in the player's battle or room. */
 const tablemates = (player: Player) =>
@@ -67,14 +59,6 @@ function audience(player: Player, { channel, dest_user_id }: cmsg.CReqSendChatMe
 /** When each player last spoke on each channel, whatever is done to the server's clock. */
 const lastSpoken = new WeakMap<Player, Map<number, number>>()
 
-/** A line to somebody who is away waits for him. */
-function keepForAbsent(line: gamedef.ChatMessage, hearer: Player, speaker: Player): void {
-  const { state, account, server } = hearer
-  if (hearer.isOnline || !hears(hearer, speaker.id)) return
-  state.missedLines = [...state.missedLines, line].slice(-maxMissedLines)
-  server.store.save(account)
-}
-
 function speak(player: Player, request: cmsg.CReqSendChatMessage): number {
   const { server } = player
   const { channel, msg, content_type, client_param, dest_user_id } = request
@@ -102,20 +86,15 @@ function speak(player: Player, request: cmsg.CReqSendChatMessage): number {
     { channel, msg: text, msg_type, content_type, client_param, receiver, chat_bubble_item_id },
     heard,
   )
-  if (channel === ChatChannelType.ChatChannelPrivate) for (const each of heard) keepForAbsent(line, each, player)
+  if (channel === ChatChannelType.ChatChannelPrivate) for (const each of heard) keepLine(each, line)
   advance(player, gameconf.QuestConditionType.QCTChatMessage, 1, channel)
   reply(player, request, heard)
   return 0
 }
 
 export default {
-  state: () => ({ missedLines: [] }),
-  greet(player) {
-    const { missedLines } = player.state
-    if (!missedLines.length) return
-    player.state.missedLines = []
-    for (const chat_message of missedLines) player.tell(cmsg.CNotifyChatMessage, { chat_message })
-  },
+  state: () => ({ missedLines: [], talks: [] }),
+  greet: tellTalks,
   requests: { CReqSendChatMessage: speak },
   commands,
 } satisfies Feature

@@ -11,6 +11,7 @@ import { Random } from '#server/Random'
 import { say } from '#server/say'
 import { rows } from '#server/tables'
 import { answerTo } from './smallTalk'
+import { keepLine } from './talks'
 
 const { ChatChannelWorld, ChatChannelPrivate, ChatChannelTable, ChatChannelTeam, ChatChannelGuild } =
   gameconf.ChatChannelType
@@ -70,9 +71,10 @@ export function reply(player: Player, line: cmsg.CReqSendChatMessage, heard: rea
   const isSticker = content_type === ChatContentTypeSticker
   const answer = isSticker ? String(dice.anyOf(rows('user', 'ChatStickerConf')).Id) : answerTo(msg, dice)
   const receiver = channel === ChatChannelPrivate ? personOf(player) : null
-  server.later(dice.between(1000, 2000), () =>
-    say(server, sender, { channel, msg: answer, content_type, receiver }, heard),
-  )
+  server.later(dice.between(1000, 2000), () => {
+    const said = say(server, sender, { channel, msg: answer, content_type, receiver }, heard)
+    if (receiver) keepLine(player, said)
+  })
 }
 
 /** Somebody whom the server plays writes back, once he is there. */

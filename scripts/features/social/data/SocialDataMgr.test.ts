@@ -58,6 +58,15 @@ test('a room knows nothing of the talk in another one, and keeps its own through
   expect(told()).toEqual([])
 })
 
+test('what was said before the page was opened is there again, once and read', () => {
+  const lines = [from(30, { send_time: 1 }), from(me, { receiver: { user_id: 30 }, send_time: 2 })]
+  for (const chat_message of [...lines, ...lines]) {
+    social.recall(new cmsg.CNotifyChatMessage({ chat_message, is_known: true }))
+  }
+  expect(social.getPrivateChatData(30)?.map(line => line.send_time)).toEqual([1, 2])
+  expect([social.hasNewMessage(false), social.getSocialData(30)?.userInfo.nickname]).toEqual([false, 'a'])
+})
+
 test('what a stranger wrote waits at the friend he became, and for nobody once he is blocked or gone', () => {
   vi.spyOn(WebSocketMgr.instance, 'ReqUserSimpleInfo').mockReturnValue()
   const { FRIEND_GROUP_TYPE_MY_FRIEND: friends, FRIEND_GROUP_TYPE_BLACKLIST: blocked } = gamedef.FriendGroupType

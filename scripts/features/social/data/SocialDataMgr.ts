@@ -233,6 +233,21 @@ export class SocialDataMgr extends SocialLists {
     GameCore.emit(GameCore.UPDATESELECCHATTITEM, partner)
   }
 
+  /** A private line from before. After a lost connection it is still here. */
+  recall({ chat_message: line }: cmsg.CNotifyChatMessage): void {
+    const isOwn = line?.sender?.user_id === GameCore.myUserData.userId
+    const partner = isOwn ? line?.receiver : line?.sender
+    if (!line || !partner) return
+    const { user_id } = partner
+    const talk = this.history(this._privateChatData, user_id)
+    const isSame = (other: Line) =>
+      other.send_time === line.send_time && other.msg === line.msg && other.sender?.user_id === line.sender?.user_id
+    if (talk.lines.some(isSame)) return
+    talk.add(line)
+    const isListed = this.isFriend(user_id) || this.getSocialDataByType(user_id, Stranger)
+    if (!isListed) this.updateSocialDataByID(user_id, partner, undefined, Stranger)
+  }
+
   private history(histories: Map<number, ChatHistory>, id: number, longest?: number): ChatHistory {
     let history = histories.get(id)
     if (!history) histories.set(id, (history = new ChatHistory(longest)))
