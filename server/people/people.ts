@@ -46,6 +46,9 @@ export function personOf({ state: { user, ladders, results }, account, status }:
   }
 }
 
+/** Somebody in a room or team as he is by now: battles, names and ranks have come since he took his place. */
+export const nowOf = ({ user, player }: { user: Person; player?: Player }): Person => (player ? personOf(player) : user)
+
 /** Whom a player has blocked he neither hears nor is invited by; the other one is not told. */
 export const hears = ({ state }: Player, user_id: number): boolean =>
   state.friends[user_id] !== gamedef.FriendGroupType.FRIEND_GROUP_TYPE_BLACKLIST

@@ -6,7 +6,7 @@ import { playContest, toLobby } from '#server/contests/playContest'
 import type { Terms } from '#server/contests/runningBattles'
 import type { GameServer } from '#server/GameServer'
 import type { Player } from '#server/Player'
-import { tableInfo } from '#server/people/people'
+import { nowOf, tableInfo } from '#server/people/people'
 import { rows } from '#server/tables'
 import { type Member, playersOf } from './Party'
 
@@ -38,7 +38,7 @@ export function meet(
   // In the arena only the run counts; a computer has come as far as whoever meets him.
   const farthest = Math.max(...members.map(runWins))
   const infoOf = (member: Member) => {
-    const info = tableInfo(member.user, mode.LadderType)
+    const info = tableInfo(nowOf(member), mode.LadderType)
     if (mode.ArenaType) info.win = member.player ? runWins(member) : farthest
     return info
   }
@@ -52,7 +52,7 @@ export function meet(
   }
   const contestants = members.map((member, i) => ({
     seat: i + 1,
-    user: member.user,
+    user: nowOf(member),
     player: member.player,
     total_win_count: runWins(member),
     ...(member.player ? picksOf(member.player, mode) : computerPicks(server.random, mode, member.user.level)),

@@ -7,7 +7,7 @@ import { stopSearch } from '#server/features/match/searches'
 import { teamOf } from '#server/features/match/teams/Team'
 import type { GameServer } from '#server/GameServer'
 import type { Player } from '#server/Player'
-import { type Person, personOf, tableInfo } from '#server/people/people'
+import { nowOf, type Person, person, personOf, tableInfo } from '#server/people/people'
 import { isComputer } from '#server/people/robots'
 import { perServer } from '#server/perServer'
 import { play } from './play'
@@ -206,7 +206,6 @@ export class Room {
   tellUser(player: Player): void {
     const seat = [...this.seats.values()].find(each => each.player === player)
     if (!seat) return
-    seat.user = personOf(player)
     this.tell(cmsg.CNotifyTableUserBaseInfo, { info: this.userInfo(seat) })
   }
 
@@ -274,7 +273,12 @@ export class Room {
       this.close()
       return
     }
-    for (const each of this.seats.values()) each.isReady = !each.player
+    const [asking] = this.players
+    for (const each of this.seats.values()) {
+      each.isReady = !each.player
+      // A friend whom the server plays has won or lost as well.
+      if (asking && !each.player) each.user = person(asking, each.user.user_id) ?? each.user
+    }
     for (const each of this.everybody) {
       this.remember(each)
       // Whoever waits here has the room open already.
@@ -343,8 +347,9 @@ export class Room {
     return { seat, is_ready: one.isReady, user_info: this.userInfo(one) }
   }
 
-  private userInfo({ user, player }: Seat): cmsg.CNotifyTableInfo.UserInfo {
-    const info = tableInfo(user, this.mode.ShowLadderType)
+  private userInfo(one: Seat): cmsg.CNotifyTableInfo.UserInfo {
+    const { player } = one
+    const info = tableInfo(nowOf(one), this.mode.ShowLadderType)
     info.is_away = !!player && !player.isOnline
     info.is_playing = !!this.table && !(player && this.fallen.has(player))
     return info

@@ -3,7 +3,7 @@ import type { Table } from '#server/battle/table/Table'
 import type { Contestant } from '#server/contests/Contest'
 import { computerPicks, picksOf } from '#server/contests/picks'
 import { playContest } from '#server/contests/playContest'
-import { tableInfo } from '#server/people/people'
+import { nowOf, tableInfo } from '#server/people/people'
 import type { Room } from './Room'
 
 const { LEAVE_TABLE_REASON_SELF_REQ } = gamedef.LeaveTableReason
@@ -18,7 +18,7 @@ export function play(room: Room): { table: Table; sitters: TableUser[] } {
   const contestants = order.map(
     ({ user, player }, i): Contestant => ({
       seat: i + 1,
-      user,
+      user: nowOf({ user, player }),
       player,
       total_win_count: 0,
       ...(player ? picksOf(player, mode) : computerPicks(server.random, mode)),

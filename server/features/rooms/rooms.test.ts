@@ -136,7 +136,8 @@ test('the host starts when everybody is ready, and the room is there again after
   table.surrender(table.battle.roles[0]!)
   await host.next(cmsg.CNotifyGameOver)
   const { user_info } = await host.next(cmsg.CNotifyTableInfo)
-  expect(user_info.map(each => [each.user_info!.user_id, each.is_ready])).toEqual([[host.id, false]])
+  const known = user_info.map(({ user_info: one, is_ready }) => [one!.user_id, is_ready, one!.win + one!.lose])
+  expect(known).toEqual([[host.id, false, 1]])
 })
 
 test('whoever falls and leaves the battle waits in the room for the others, and is still its host', async () => {

@@ -3,7 +3,7 @@ import { cmsg } from '#schema/messages'
 import { modeOf } from '#server/contests/modes'
 import { stopSearch } from '#server/features/match/searches'
 import type { Player } from '#server/Player'
-import { type Person, personOf, teamInfo } from '#server/people/people'
+import { nowOf, type Person, personOf, teamInfo } from '#server/people/people'
 
 export interface TeamMember {
   user: Person
@@ -62,7 +62,6 @@ export class Team {
   tellUser(player: Player): void {
     const member = this.members.find(each => each.player === player)
     if (!member) return
-    member.user = personOf(player)
     for (const each of this.players) each.show(cmsg.CNotifyTeamUpdateUserBaseInfo, { info: this.userInfo(member) })
   }
 
@@ -103,8 +102,9 @@ export class Team {
     open.delete(this.id)
   }
 
-  private userInfo({ user, player }: TeamMember): cmsg.CNotifyTeamJoin.User {
-    const info = teamInfo(user, modeOf(this.mode_id)?.LadderType)
+  private userInfo(member: TeamMember): cmsg.CNotifyTeamJoin.User {
+    const { player } = member
+    const info = teamInfo(nowOf(member), modeOf(this.mode_id)?.LadderType)
     info.is_away = !!player && !player.isOnline
     return info
   }
