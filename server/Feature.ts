@@ -49,6 +49,8 @@ export interface Feature {
   leave?(player: Player): void
   /** The player gives the account up for good. */
   cancel?(player: Player): void
+  /** A battle of the player begins. */
+  began?(player: Player): void
   /** A battle of the player ended, maybe not yet for the others. Runs in the order of the features. */
   played?(player: Player, battle: Played): void
   /** The same battle is over for everybody: others may read now who was who. */

@@ -214,6 +214,11 @@ export class GameServer {
     this.players.delete(player.id)
   }
 
+  /** Tells every service of a battle's beginning. */
+  began(player: Player): void {
+    this.tell('the beginning of a battle', feature => feature.began?.(player))
+  }
+
   /** Tells every service of a battle's end. */
   played(player: Player, battle: Played): void {
     // Who lost the connection is not visited, and a season may have ended since.

@@ -54,6 +54,7 @@ export function playContest(server: GameServer, contest: Contest, origin: Origin
   for (const player of players) {
     bouts.set(player, bout)
     player.turnTo(USER_GAME_STATUS_IN_GAME, mode.ModeId)
+    server.began(player)
   }
   const over = (ending: Ending) => {
     for (const player of players) {

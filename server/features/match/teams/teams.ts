@@ -72,8 +72,8 @@ export default {
     if (team?.leader.player !== player) team?.prepare(player.id, false)
   },
   leave,
-  /** The leader may want one more game while the others still read how the last one ended. */
-  played(player) {
+  /** The leader may be back first and want one more game, while the others still play or read how it ended. */
+  began(player) {
     const team = teamOf(player)
     if (team && team.leader.player !== player) team.prepare(player.id, false)
   },
