@@ -16,7 +16,7 @@ export interface Origin {
   /** The player goes before the end, with a hero who still lives or who has fallen. */
   left(player: Player, hasFallen: boolean): void
   /** Runs once, behind the notice that the game is over, with the players who are still there. */
-  over(players: readonly Player[]): void
+  over(players: readonly Player[], results: Ending['results']): void
   /** The player comes back to the table after a broken connection. */
   back?(player: Player): void
 }
@@ -66,7 +66,7 @@ export function playContest(server: GameServer, contest: Contest, origin: Origin
       if (!known && !bout.present.has(player)) tellEnd(player, played)
     }
     for (const player of bout.present) bouts.delete(player)
-    origin.over([...bout.present])
+    origin.over([...bout.present], ending.results)
   }
   try {
     return startBattle(server, contest, over, terms)
@@ -74,7 +74,7 @@ export function playContest(server: GameServer, contest: Contest, origin: Origin
     // Nobody stays at a table where no battle begins.
     const stranded = players.filter(player => bouts.get(player) === bout && !battleOf(player))
     for (const player of stranded) bouts.delete(player)
-    if (stranded.length) origin.over(stranded)
+    if (stranded.length) origin.over(stranded, [])
     throw error
   }
 }

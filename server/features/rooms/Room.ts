@@ -2,6 +2,7 @@ import type { ModeConfRow } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef, type Init, type Message, type MessageType } from '#schema/messages'
 import type { Table } from '#server/battle/table/Table'
 import { closing } from '#server/connections/closing'
+import type { Ending } from '#server/contests/Contest'
 import { bossesOf } from '#server/features/match/meet'
 import { stopSearch } from '#server/features/match/searches'
 import { teamOf } from '#server/features/match/teams/Team'
@@ -10,6 +11,7 @@ import type { Player } from '#server/Player'
 import { nowOf, type Person, person, personOf, tableInfo } from '#server/people/people'
 import { isComputer } from '#server/people/robots'
 import { perServer } from '#server/perServer'
+import { say } from '#server/say'
 import { play } from './play'
 import { Spectators } from './Spectators'
 
@@ -26,6 +28,9 @@ const { LEAVE_TABLE_REASON_KICK_HOST, LEAVE_TABLE_REASON_SPECTATE, LEAVE_TABLE_O
 const { LEAVE_SPECTATE_REASON_HOST_KICK, LEAVE_SPECTATE_REASON_SYS_KICK } = gamedef.LeaveSpectateReason
 const { NOTIFY_TYPE_NORMAL, NOTIFY_TYPE_SPECTATE_TO_SEAT } = cmsg.CNotifyTableInfo.NotifyType
 const { TSSMTFix } = gameconf.TableSettingSeatModeType
+const { GRTWin } = gameconf.GameResultType
+const { ChatChannelTable } = gameconf.ChatChannelType
+const { ChatMsgSystem } = gameconf.ChatMsgType
 /** The others wait for the host to start. */
 const hostSeconds = 30
 /** A host whom the server plays starts after this. */
@@ -261,7 +266,8 @@ export class Room {
   }
 
   /** The battle is over: the room opens for everybody again. */
-  gather(): void {
+  gather(results: Ending['results']): void {
+    this.tellWinners(results)
     const back = new Set(this.fallen)
     const isBack = (user_id: number) => [...back].some(each => each.id === user_id)
     const gone = this.table?.battle.roles.filter(role => this.table!.hasLeft(role) && !isBack(role.user_id)) ?? []
@@ -286,6 +292,18 @@ export class Room {
       each.show(cmsg.CNotifyTableInfo, { ...this.info, notify_type })
     }
     this.waitForHost()
+  }
+
+  /** Whoever watched has no result of his own: he may read it here at leisure. */
+  private tellWinners(results: Ending['results']): void {
+    if (!results.length) return
+    const winners = results.filter(each => each.result === GRTWin).map(each => each.user_id)
+    const names = this.sitters.flatMap(({ user_info }) =>
+      winners.includes(user_info?.user_id ?? 0) ? (user_info?.nickname ?? []) : [],
+    )
+    const msg = names.length ? `${names.join('、')}获胜` : '平局'
+    const line = { channel: ChatChannelTable, msg_type: ChatMsgSystem, msg }
+    say(this.server, null, line, this.spectators.players)
   }
 
   /** Once everybody is ready, the host has a while to start, or somebody else becomes host. */

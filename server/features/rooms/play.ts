@@ -35,7 +35,7 @@ export function play(room: Room): { table: Table; sitters: TableUser[] } {
         if (hasFallen) room.takeBack(player)
         else room.leave(player.id, LEAVE_TABLE_REASON_SELF_REQ)
       },
-      over: () => room.gather(),
+      over: (_, results) => room.gather(results),
       back: player => room.spectators.tellList(player),
     },
   )

@@ -395,6 +395,7 @@ test('whoever watches sees how the battle ends, also when its last player has ru
   expect(await guest.heardOf(cmsg.CNotifyTableSpectatorLeave)).toEqual([])
   table.surrender(table.battle.roles[0]!)
   expect((await guest.next(cmsg.CNotifyGameOver)).results).toHaveLength(2)
+  expect((await guest.next(cmsg.CNotifyChatMessage)).chat_message!.msg).toMatch(/^电脑-.+获胜$/)
   expect((await guest.next(cmsg.CNotifyTableSpectatorLeave)).user_id).toBe(guest.id)
   expect((await enter(table_id)).error_code).toBe(errors.noTable)
 })
