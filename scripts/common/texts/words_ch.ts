@@ -697,7 +697,7 @@ export const words_ch = {
   combo_lit: '泛着橙红色光的牌能追加伤害',
   cause_told: '{0}：{1}',
   cause_over: '{0}结束',
-  attack_friend: '<color=#FFC046>{0}</color>是你的队友，是否继续',
+  attack_friend: '<color=#FFC046>{0}</color>是你的队友，是否继续？',
   time_is_up: '【{0}】期限已到',
   cause_shielded: '护盾抵消{0}点',
   shielded: '<color=#FFC046>{0}</color>的护盾抵消了{1}点伤害',
@@ -1329,6 +1329,8 @@ export const words_ch = {
   rank_tab_2: '争霸战排行',
   userinfo_noplay: '暂无玩家',
   guild_appoint: '职位任命',
+  guild_appoint_whom: '为{0}选择职位',
+  guild_member_gone: '{0}已离开公会',
   guild_expel: '踢出成员',
   guild_invites_you: '邀请您加入',
 

@@ -245,7 +245,7 @@ test('who is dismissed is not asked any more whether he wants to leave', async (
   expect(WinMgr.hasPopup).toBe(false)
 })
 
-test('the role window: only a change can be confirmed, and handing over is asked first', async () => {
+test('the role window: only a change can be confirmed, handing over is asked first, and who has left gets no role', async () => {
   const { world, server } = await open(GuildRoleLeader)
   WinMgr.showWin(WinMgr.GuildRoleSetWin, WinMgr.None, other)
   world.advance(0.5)
@@ -270,8 +270,8 @@ test('the role window: only a change can be confirmed, and handing over is asked
   world.advance(0.5)
   expect(appointed()).toHaveLength(1)
   server.tell(ProtoBufId.CMSG_CNOTIFYGUILDMEMBERLEAVE, { user_id: other })
-  world.advance(0.1)
-  expect(confirm).toThrow('is off')
+  world.advance(0.5)
+  expect(WinMgr.getWin(WinMgr.GuildRoleSetWin)).toBe(null)
 })
 
 test('goods without an offer are only in the preview; tokens are spent once a second', async () => {

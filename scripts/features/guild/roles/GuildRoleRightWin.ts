@@ -3,6 +3,7 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
+import type { Label } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
@@ -16,9 +17,11 @@ const roles = [GuildRoleLeader, GuildRoleViceLeader, GuildRoleMember]
 /** The leader gives a member another role, or his own. */
 export class GuildRoleRightWin extends BaseWindow {
   override hideBanner = true
+  whom!: Label
   items: GuildRoleRightItemComp[] = []
   btnConfrim!: CommonBtn
   private userId = 0
+  private nickname = ''
   private chosen: gameconf.GuildRoleType = GuildRoleNone
 
   override show(userId: number): void {
@@ -40,9 +43,19 @@ export class GuildRoleRightWin extends BaseWindow {
       item.currentRoleType = this.current
     }
     this.btnConfrim.interactable = this.canAppoint
+    const { guildData } = UserDataMgr
+    const member = guildData.getMemberInfo(this.userId)
+    if (member) {
+      this.nickname = member.nickname
+      this.whom.text = StringUtils.Format(words_ch.guild_appoint_whom, member.nickname)
+    } else if (this.nickname && guildData.getMemberInfo(GameCore.myUserData.userId)) {
+      GameCore.addActionInfo(StringUtils.Format(words_ch.guild_member_gone, this.nickname))
+      this.nickname = ''
+      this.onClose()
+    }
   }
 
-  /** The server asks the same. Whoever has left meanwhile gets no role. */
+  /** The server asks the same. */
   private get canAppoint(): boolean {
     const { guildData } = UserDataMgr
     const isLeader = guildData.getRoleType(GameCore.myUserData.userId) === GuildRoleLeader
