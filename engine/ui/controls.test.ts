@@ -166,6 +166,14 @@ test('an edit box takes what fits', () => {
   expect(box.focused).toBe(false)
 })
 
+test('half a sentence is not sent before the player has seen that the box is full', () => {
+  const box = show(editBox('name', { w: 300, h: 50, max: 4 }))
+  const heard = log(box.node, 'full', 'entered')
+  box.typed('abcdef')
+  for (const _ of ['unseen', 'seen']) box.entered()
+  expect(heard).toEqual(['full', 'full', 'entered'])
+})
+
 test('a touch focuses an edit box at once, hiding it lets go', () => {
   const open: Overlaid[] = []
   useOverlay({ open: part => open.push(part), close: part => open.splice(open.indexOf(part), 1), write() {} })

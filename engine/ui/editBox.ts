@@ -40,6 +40,8 @@ export class EditBox
 {
   private _label: Label | null = null
   private _focused = false
+  /** The last letters found no room. */
+  private isCut = false
 
   get focused(): boolean {
     return this._focused
@@ -82,7 +84,8 @@ export class EditBox
     const wanted = text.replace(refused[this.mode], '')
     this.text = wanted
     if (this.text !== before) this.node.emit('changed', this)
-    if (this.text.length < wanted.length) this.node.emit('full', this)
+    this.isCut = this.text.length < wanted.length
+    if (this.isCut) this.node.emit('full', this)
   }
 
   /** The focus is gone. */
@@ -96,7 +99,11 @@ export class EditBox
 
   /** The player pressed the key that ends a line. */
   entered(): void {
-    this.node.emit('entered', this)
+    const { isCut } = this
+    this.isCut = false
+    // Whoever wrote on without looking does not send half a sentence.
+    if (isCut) this.focus()
+    this.node.emit(isCut ? 'full' : 'entered', this)
   }
 
   unseen(): void {}
