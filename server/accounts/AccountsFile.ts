@@ -1,8 +1,9 @@
 import { existsSync, mkdirSync } from 'node:fs'
 import { dirname } from 'node:path'
-import { asBinary, type Binary, type Key } from 'lmdb'
+import type { Binary, Key } from 'lmdb'
 import { copiedAt, copyDatabase, removeDatabase, replaceDatabase, restore } from './backup'
 import { type AccountsDatabase, type Entries, openDatabase } from './database'
+import { RecordEncoder } from './RecordEncoder'
 
 export const backupIntervalMs = 3_600_000
 
@@ -20,6 +21,7 @@ export class AccountsFile {
   private database: AccountsDatabase | undefined
   private isRenewed = false
   private copying: Promise<void> | undefined
+  private readonly encoder = new RecordEncoder()
 
   constructor(
     private readonly path: string,
@@ -36,10 +38,15 @@ export class AccountsFile {
     return new Map(this.database.getRange().map(({ key, value }) => [key, value]))
   }
 
-  /** Nothing for what is gone, and as long as there is no database. */
-  encoded(key: Key): Binary | undefined {
+  /** Whether the file has an older state because the present one cannot be encoded. */
+  isBehind(key: Key): boolean {
+    return this.encoder.isFaulty(key)
+  }
+
+  /** Nothing for what is gone or cannot be encoded, and as long as there is no database. */
+  encoded(key: Key, database = this.database): Binary | undefined {
     const value = this.contents.get(key)
-    return this.database && value !== undefined ? asBinary(Buffer.from(this.database.encoder.encode(value))) : undefined
+    return database && value !== undefined ? this.encoder.encoded(database, key, value) : undefined
   }
 
   /** Writes all of these or none, as they are now. What was encoded since it changed brings its bytes along. */
@@ -50,7 +57,10 @@ export class AccountsFile {
       const entries = Array.from(changes, ([key, bytes]) => [key, bytes ?? this.encoded(key)] as const)
       const writes: Promise<unknown>[] = []
       const all = database.batch(() => {
-        for (const [key, bytes] of entries) writes.push(bytes ? database.put(key, bytes) : database.remove(key))
+        for (const [key, bytes] of entries) {
+          if (bytes) writes.push(database.put(key, bytes))
+          else if (this.contents.get(key) === undefined) writes.push(database.remove(key))
+        }
       })
       await Promise.all([all, ...writes])
     } catch (error) {
@@ -69,7 +79,10 @@ export class AccountsFile {
     const database = openDatabase(next)
     try {
       database.transactionSync(() => {
-        for (const key of this.contents.keys()) database.putSync(key, this.contents.get(key))
+        for (const key of this.contents.keys()) {
+          const bytes = this.encoded(key, database)
+          if (bytes) database.putSync(key, bytes)
+        }
       })
     } finally {
       await database.close()

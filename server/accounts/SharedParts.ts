@@ -57,7 +57,8 @@ export class SharedParts {
     return key in this.all || this.beside.has(key) ? this.at(key) : undefined
   }
 
-  private at(key: string): unknown {
+  /** What is there. */
+  at(key: string): unknown {
     return key.split('/').reduce<unknown>((parts, each) => (parts as Parts | undefined)?.[each], this.all)
   }
 }

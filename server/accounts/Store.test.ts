@@ -341,3 +341,52 @@ test('of what players share only the entry that changes is written, and older se
   const closed = openDatabase(file)
   expect([...closed.getKeys()]).toEqual([100_001, 'guilds', 'lastUser', 'rooms'])
 })
+
+test('what cannot be encoded keeps back nobody else: it stays as it was, is named once, and is written when it can be', async () => {
+  const file = join(newFolder(), 'accounts.mdb')
+  const features = [{ world: () => ({ guilds: {}, workshop: { designs: {}, waiting: [] } }) }]
+  const store = new Store(file, features)
+  const [faulty, sound] = ['a', 'b'].map(login => store.create(login)) as [Account, Account]
+  const guild = (name: string) => ({ info: new gamedef.GuildInfo({ name }), members: {}, applications: {}, logs: [] })
+  Object.assign(store.touch('guilds'), { 1: guild('one'), 2: guild('two') })
+  await store.flush()
+  const told = vi.spyOn(console, 'error').mockReturnValue()
+  onTestFinished(() => told.mockRestore())
+  const change = async (lastNumber: number) => {
+    for (const account of [faulty, sound]) {
+      account.state.lastNumber = lastNumber
+      store.save(account)
+    }
+    for (const id of [1, 2]) store.touch('guilds', id).info.level = lastNumber
+    await store.flush()
+  }
+  /** What a server finds that starts now. */
+  const kept = async () => {
+    const next = new Store(file, features)
+    const numbers = ['a', 'b'].map(login => next.find(login)!.state.lastNumber)
+    const levels = Object.values(next.world.guilds).map(({ info }) => `${info.name} ${info.level}`)
+    await next.close()
+    return [...numbers, ...levels]
+  }
+  await change(1)
+  const tooLarge = { tooLarge: 2n ** 70n }
+  Object.assign(faulty.state, tooLarge)
+  Object.assign(store.world.guilds[1]!, tooLarge)
+  await change(2)
+  await change(3)
+  expect([store.isFull, store.isKept(faulty), store.isKept(sound)]).toEqual([false, false, true])
+  expect(await kept()).toEqual([1, 3, 'one 1', 'two 3'])
+  expect(told.mock.calls.map(([what, why]) => [/account \d+|guilds\S+/.exec(what)![0], String(why)])).toEqual([
+    [`account ${faulty.user_id}`, expect.stringContaining('too large')],
+    ['guilds/1', expect.stringContaining('too large')],
+  ])
+  // A new guild is written with all others.
+  Object.assign(store.touch('guilds'), { 3: guild('three') })
+  await change(4)
+  expect(await kept()).toEqual([1, 4, 'one 1', 'two 4', 'three 0'])
+  for (const each of [faulty.state, store.world.guilds[1]!]) Reflect.deleteProperty(each, 'tooLarge')
+  await change(5)
+  await store.close()
+  expect(await kept()).toEqual([5, 5, 'one 5', 'two 5', 'three 0'])
+  expect(told).toHaveBeenCalledTimes(2)
+})

@@ -78,9 +78,9 @@ export class Store {
     return !!this.queue?.isFull
   }
 
-  /** Not even what was to be kept last is written. */
-  get isStuck(): boolean {
-    return !!this.queue?.isStuck
+  /** Whether the file really has what was saved of the account last. */
+  isKept({ user_id }: Account): boolean {
+    return !this.queue?.isStuck && !this.file?.isBehind(user_id)
   }
 
   /** Neither the copy nor an older server, should this one be killed, lacks more than the last hour of the guilds. */

@@ -72,7 +72,7 @@ export class WriteQueue {
         end = performance.now() + encodeSliceMs
       }
     } catch {
-      // Why it cannot be encoded is told where it is written.
+      // What is wrong with the file is told where it is written.
     }
   }
 

@@ -81,9 +81,8 @@ function orderText({ session }: Player, request: cmsg.CReqPayCreateOrder, order_
 function payByItself(server: GameServer, order_no: string, own: Order): void {
   if (!mayBeCharged(own)) return
   server.later(selfPaymentDelayMs, async () => {
-    await settle(server, order_no, 'paid')
     // A payment that could not be written down is told again.
-    if (server.store.isFull) payByItself(server, order_no, own)
+    if ((await settle(server, order_no, 'paid')) === 'failed') payByItself(server, order_no, own)
   })
 }
 
@@ -151,7 +150,7 @@ function count({ state: { user } }: Player, price: number): void {
   user.pay_record = new gamedef.UserInfoForClient.PayRecord({ monthly_consumption })
 }
 
-/** Answers whether the payment is written down. If not, the order stays open until there is room. */
+/** Answers whether the payment is written down. If not, the order stays open until it can be. */
 async function takePayment(player: Player, own: Order): Promise<boolean> {
   unwritten.add(own)
   await change(player, own, () => {
@@ -159,7 +158,7 @@ async function takePayment(player: Player, own: Order): Promise<boolean> {
     count(player, own.price)
   })
   unwritten.delete(own)
-  if (!player.server.store.isStuck) return true
+  if (player.server.store.isKept(player.account)) return true
   own.isPaid = false
   count(player, -own.price)
   return false
