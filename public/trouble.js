@@ -48,7 +48,5 @@ function shareCome() {
 
 addEventListener('DOMContentLoaded', () => {
   element('#trouble button').onclick = () => location.reload()
-  // Most launches are over before; the first letters of a page take a while to find.
-  setTimeout(() => (element('#waiting').hidden = false), 600)
   setTimeout(() => (element('#waiting span').textContent = '仍在加载，请稍候'), 12_000)
 })
