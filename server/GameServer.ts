@@ -59,6 +59,8 @@ export class GameServer {
   readonly codes = new RateLimiters(300, 0.05)
   /** The same for one phone number: whoever has many addresses needs years, and one address cannot keep the owner out. */
   readonly codesOfPhone = new RateLimiters(1000, 0.5)
+  /** Names without an account, of which one visitor is told so: he may mistype his own, but not look for those of others. */
+  readonly unknownNames = new RateLimiters(50, 0.01)
   /** New accounts of one visitor: many people may share his address, but nobody fills the disk. */
   readonly newcomers = new RateLimiters(2000, 0.2)
   readonly random: Random

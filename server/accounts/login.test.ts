@@ -206,6 +206,21 @@ test('where each phone number has its code, nothing else opens an account, and n
   expect([await errorOf({ ...login, token: code }), await errorOf(again)]).toEqual([errors.tooOften, 0])
 })
 
+test('whoever tries one name after the other does not find out which of them have an account', async () => {
+  const [known, unknown] = ['13912345678', '13912345679']
+  await TestClient.login(server.port, known)
+  const errorOf = async (account: string) =>
+    (await auth({ account, login_type: ALT_CLIENT, token: 'secret1' }))[1].error_code
+  const { noAccount, tooOften, wrongPassword } = errors
+  expect([await errorOf(known), await errorOf(unknown)]).toEqual([wrongPassword, noAccount])
+  const answers = await Promise.all(Array.from({ length: 100 }, (_, i) => errorOf(`13900000${100 + i}`)))
+  expect(answers.filter(each => each !== tooOften).length).toBeLessThan(50)
+
+  while (server.game.unknownNames.take('127.0.0.1'));
+  // The next second brings another try.
+  for (const name of [known, unknown]) await expect.poll(() => errorOf(name), { timeout: 5000 }).toBe(wrongPassword)
+})
+
 test('a new code ends the old one, and what that has let in', async () => {
   const [before, folder] = [process.cwd(), mkdtempSync(join(tmpdir(), 'codes-'))]
   process.chdir(folder)

@@ -52,14 +52,16 @@ function byCode(session: Session, phone: string, code: string): Account | number
 
 /** The name may also be the phone number of the account. */
 async function byPassword({ server, clientIp }: Session, name: string, password: string): Promise<Account | number> {
-  const { store, passwords } = server
-  const account = store.find(loginName(ALT_CLIENT, name)) ?? store.find(loginName(ALT_PHONE_SMS, plainPhone(name)))
-  if (!account) return errors.noAccount
-  if (!passwords.take(clientIp, account.logins[0]!)) return errors.tooOften
-  const hash = account.password
+  const { store, passwords, unknownNames } = server
+  const phone = plainPhone(name)
+  if (!passwords.take(clientIp, phone)) return errors.tooOften
+  const account = store.find(loginName(ALT_CLIENT, name)) ?? store.find(loginName(ALT_PHONE_SMS, phone))
+  if (!account && unknownNames.take(clientIp)) return errors.noAccount
+  // Whoever has tried many names reads the same of those that nobody has, after the same time.
+  const hash = account?.password ?? ''
   const isRight = await isPassword(password, hash)
   // Meanwhile its owner may have set another one.
-  return isRight && account.password === hash ? account : errors.wrongPassword
+  return isRight && account?.password === hash ? account : errors.wrongPassword
 }
 
 /** The account that the request proves to own, or the error to answer with. */
@@ -117,8 +119,9 @@ export async function register(
   if (name.length < 8) return errors.nameTooShort
   if (!/^[A-Za-z][A-Za-z0-9]{7,31}$/.test(name) || password.length < 6) return errors.badName
   const login = loginName(ALT_CLIENT, name)
+  if (!passwords.take(clientIp, login)) return errors.tooOften
   if (store.find(login)) return errors.nameTaken
-  if (!passwords.take(clientIp, login) || (!account && !newcomers.take(clientIp))) return errors.tooOften
+  if (!account && !newcomers.take(clientIp)) return errors.tooOften
   const hash = await passwordHash(password)
   // Somebody else was faster, or has cancelled the account.
   if (store.find(login)) return errors.nameTaken
