@@ -2,15 +2,15 @@ import { logicmsg } from '#schema/messages'
 import { play, playAnything, strengths } from '#server/battle/computer/player'
 import { createGame } from '#server/battle/createGame'
 import { everyHero } from '#server/battle/modes/pick'
-import { playOut, simulate } from '#server/battle/simulate'
 import type { Battle, Listener } from '#server/battle/state/Battle'
 import { conf } from '#server/battle/state/conf'
 import type { Role, Spirit } from '#server/battle/state/Role'
-import { winRates } from '#server/battle/winRates'
 import { usualDeck } from '#server/contests/picks'
 import { companion, levelsOf } from '#server/features/spirits/spiritInfo'
 import { rows } from '#server/tables'
 import { lessonRate } from '#test/battles/lessonRate'
+import { playOut, simulate } from '#test/battles/simulate'
+import { winRates } from '#test/battles/winRates'
 
 /** Battles of each mode in a hundred. */
 const duelMode = 3

@@ -22,9 +22,9 @@ type Handler<K extends Key> = (told: K extends MessageId ? MessageOf<K> : unknow
 const retryDelayMs = 800
 const maxRetries = 3
 const onlineCheckMs = 200
-/** For any answer to a login, */
+/** For any answer to a login. */
 const loginAnswerTimeoutMs = 15_000
-/** and to the heart beats of who is in the game. */
+/** For an answer to the heart beats of who is in the game. */
 const beatTimeoutMs = 45_000
 const maxWarnings = 50
 

@@ -1,7 +1,7 @@
 import { logicmsg } from '#schema/messages'
 import type { RequestName } from './router'
 
-/** Read-only requests: whoever only looks leaves nothing behind, */
+/** Read-only requests: whoever only looks leaves nothing behind. */
 const looks: ReadonlySet<RequestName> = new Set([
   'CReqFriendRecommendList',
   'CReqFriendSearch',
@@ -28,5 +28,5 @@ const looks: ReadonlySet<RequestName> = new Set([
   'CReqWorkshopUserData',
 ])
 
-/** and so do the moves of a battle, until it ends. After all other requests the account is saved. */
+/** Nor do the moves of a battle leave anything, until it ends. After all other requests the account is saved. */
 export const isTransient = (name: RequestName): boolean => name in logicmsg || looks.has(name)

@@ -1,9 +1,9 @@
 import type { BeginnerChallengeStageConfRow } from '#common/tables/rows'
 import { strengths } from '#server/battle/computer/player'
 import { createGame } from '#server/battle/createGame'
-import { playOut, playOutAsNewcomer } from '#server/battle/simulate'
 import { challengeMode, fightersOf } from '#server/features/challenge'
 import { Random } from '#server/Random'
+import { playOut, playOutAsNewcomer } from '#test/battles/simulate'
 
 type Pupil = 'new' | 'mild' | 'good'
 

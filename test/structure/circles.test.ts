@@ -26,7 +26,7 @@ test.each([
   ['of the client: the core, the widgets, battles, each feature', /^scripts\/(features\/)?\w+/],
   ['of a battle on the screen; what it shows, state and spells, is one model', /^scripts\/battle\/(?!state|spells)\w+/],
   ['of the rules of battles', /^server\/battle\/\w+/],
-  ['of the server', /^server\/(accounts|battle|connections|contests|features\/\w+|goods|ladders|people|web)\b/],
+  ['of the server', /^server\/(accounts|battle|connections|contests|features\/\w+|inventory|ladders|people|web)\b/],
 ])('no parts need each other, not even by types, %s', (_, folder) => {
   expect(closing(folder)).toEqual([])
 })

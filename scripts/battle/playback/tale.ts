@@ -8,9 +8,9 @@ import type { Message } from '#schema/messages'
 
 type Verdict = (done: () => void) => void
 
-/** Behind the server: up to this lag a step takes all of its time, */
+/** Up to this lag behind the server a step takes all of its time. */
 const calmLagMs = 5000
-/** and from this one on only the smallest share. */
+/** From this lag on it takes only the smallest share. */
 const hastyLagMs = 8000
 const minPace = 0.25
 const minVisibleSeconds = 0.02

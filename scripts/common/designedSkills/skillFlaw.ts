@@ -13,9 +13,9 @@ const worksOnce = (type: HeroSpellType) => type === ActiveLimit || type === Lock
 
 /** Options whose name says that they are for skills that work once in a battle. */
 const onceOnly = [3020201, 3020209, 3020202]
-/** They change the points of the present blow, */
+/** They change the points of the present blow. */
 const changesBlow = [3010403, 3010404]
-/** which has been dealt when these come. */
+/** When these come, the blow has been dealt. */
 const afterBlow = [10302, 10303, 10304, 10306, 10308]
 
 /** The one that his user takes can only become less. */

@@ -25,7 +25,7 @@ export class LevelUpgradeWin extends BaseWindow {
   vip!: RuntimeImg
   spine!: RuntimeSpine
   headline!: Label
-  /** Holds the words about both: */
+  /** Holds `opens` and `gifts`. */
   news!: Node
   /** What the new level opens. */
   opens!: Label

@@ -10,11 +10,11 @@ import { Random } from '#server/Random'
 import { copyFor } from './copy'
 import { bestOf, type Idea, ideasOf } from './ideas'
 
-/** So many turns after the own one are played in the mind, */
+/** So many turns after the own one are played in the mind. */
 const turnsAhead = 1
-/** so often with other cards where they lie hidden, */
+/** So often each idea is tried, with other cards where they lie hidden. */
 const dealsTried = 10
-/** for so many of the best ideas. What seems to cost a little may pay off. */
+/** So many of the best ideas are tried. What seems to cost a little may pay off. */
 const ideasTried = 4
 const minWorth = -0.5
 const maxAnswers = 500

@@ -2,10 +2,10 @@ import { expect, test } from 'vitest'
 import { logicmsg, type Message } from '#schema/messages'
 import { createGame } from '#server/battle/createGame'
 import type { Game } from '#server/battle/Game'
-import { playOut } from '#server/battle/simulate'
 import type { Role } from '#server/battle/state/Role'
 import { replay } from '#server/battle/table/replay'
 import { resultsOf } from '#server/battle/table/results'
+import { playOut } from '#test/battles/simulate'
 
 const { SubPhase } = logicmsg.CNotifySubPhase
 const bestOf = 11

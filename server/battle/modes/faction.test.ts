@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { MoveCardType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
 import { createGame } from '#server/battle/createGame'
-import { playOut } from '#server/battle/simulate'
 import { gods } from '#test/battles/gods'
+import { playOut } from '#test/battles/simulate'
 import { bossSeat } from './boss'
 
 const [mode, bossId] = [8, 10002]

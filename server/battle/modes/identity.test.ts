@@ -4,11 +4,11 @@ import { createGame } from '#server/battle/createGame'
 import { die } from '#server/battle/rules/dying'
 import { campOf, isGuard, isKing, kingOf } from '#server/battle/rules/figures'
 import { heal, lose } from '#server/battle/rules/harm'
-import { playOut } from '#server/battle/simulate'
 import type { Steps } from '#server/battle/state/asks'
 import type { Role } from '#server/battle/state/Role'
 import { replay } from '#server/battle/table/replay'
 import { gods } from '#test/battles/gods'
+import { playOut } from '#test/battles/simulate'
 
 const identity = 5
 const [stone, healing] = [1, 13]

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { logicmsg } from '#schema/messages'
 import { createGame } from '#server/battle/createGame'
-import { playOut } from '#server/battle/simulate'
+import { playOut } from '#test/battles/simulate'
 import type { Seat } from './Seat'
 
 const adventure = 9

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { logicmsg } from '#schema/messages'
 import { createGame } from '#server/battle/createGame'
-import { playOut } from '#server/battle/simulate'
 import { scenes } from '#server/battle/table/scenes'
+import { playOut } from '#test/battles/simulate'
 
 test('who comes back to a duel sees who has laid his card, and lays none twice', () => {
   const heard: object[] = []

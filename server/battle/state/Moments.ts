@@ -43,9 +43,9 @@ export interface Moments {
   weakened: Event & { /** Hit points that it had. */ readonly before: number }
   healed: Event & { readonly amount: number }
   attacking: AttackEvent
-  /** Somebody else may step in, */
+  /** Somebody else may step in. */
   attacked: AttackEvent
-  /** and then it stands who has to defend himself. */
+  /** Now it stands who has to defend himself. */
   facing: AttackEvent
   won: AttackEvent
   defended: AttackEvent

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { createGame } from '#server/battle/createGame'
-import { playOut } from '#server/battle/simulate'
 import { Random } from '#server/Random'
 import { randomSkill } from '#test/battles/designedSkills'
+import { playOut } from '#test/battles/simulate'
 import { learn } from './learn'
 
 const duel = 3

@@ -1,5 +1,5 @@
-import { createGame } from './createGame'
-import { everyHero } from './modes/pick'
+import { createGame } from '#server/battle/createGame'
+import { everyHero } from '#server/battle/modes/pick'
 import { playOut } from './simulate'
 
 const duelMode = 3

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { everyHero } from './modes/pick'
-import { conf } from './state/conf'
+import { everyHero } from '#server/battle/modes/pick'
+import { conf } from '#server/battle/state/conf'
 import { winRates } from './winRates'
 
 const beyond = (far: number, rates: ReadonlyMap<number, number>) =>

@@ -1,11 +1,11 @@
 import { gameconf } from '#schema/messages'
+import { play, playAnything } from '#server/battle/computer/player'
+import { createGame, type Setup } from '#server/battle/createGame'
+import type { Game } from '#server/battle/Game'
+import { bossSeat } from '#server/battle/modes/boss'
+import type { Seat } from '#server/battle/modes/Seat'
+import { conf } from '#server/battle/state/conf'
 import { rows } from '#server/tables'
-import { play, playAnything } from './computer/player'
-import { createGame, type Setup } from './createGame'
-import type { Game } from './Game'
-import { bossSeat } from './modes/boss'
-import type { Seat } from './modes/Seat'
-import { conf } from './state/conf'
 
 /** Lets computers play a battle to its end without any waiting. */
 export function playOut(game: Game, limit = 20_000): Game {
