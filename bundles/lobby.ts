@@ -17,6 +17,7 @@ export const tiles = import.meta.glob<Prefab>(
     '../scripts/features/arena/entry/arenaMatchView.layout.ts',
     '../scripts/features/collection/{attriIconItem,hero/heroAttributeView,reward/recruitHero}.layout.ts',
     '../scripts/features/match/ladder/decks/ladderSelectDeckItem.layout.ts',
+    '../scripts/features/match/team/ladderInvateComp.layout.ts',
     '../scripts/features/quest/rewards/rewardItem.layout.ts',
     '../scripts/features/spirit/tiles/heroSpiritSkillsItem.layout.ts',
     '../scripts/features/tournament/entry/competitionMatchView.layout.ts',

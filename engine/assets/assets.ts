@@ -47,6 +47,7 @@ class Assets {
   /** of loads that somebody waits for */
   private readonly waits = new Set<Timer>()
   private readonly ready = new Set<string>()
+  /** Their paths may be written with other capitals. */
   private readonly prefabs = new Map<string, Prefab>()
   private readonly tables = new Map<string, unknown>()
   private readonly counts = new Map<string, number>()
@@ -57,12 +58,12 @@ class Assets {
   serve({ folders = {}, bundles = {}, tables = {}, pictures, sounds, films }: Partial<Library>): void {
     const serve = (name: string, bring: Bundle['bring']) =>
       this.sources.set(name, async () => {
-        for (const [path, prefab] of Object.entries(await bring())) this.prefabs.set(path, prefab)
+        for (const [path, prefab] of Object.entries(await bring())) this.prefabs.set(path.toLowerCase(), prefab)
       })
     for (const [name, bring] of Object.entries(folders)) serve(name, bring)
     for (const [name, { names, bring }] of Object.entries(bundles)) {
       serve(name, bring)
-      for (const each of names) this.homes.set(each, name)
+      for (const each of names) this.homes.set(each.toLowerCase(), name)
     }
     for (const [path, bring] of Object.entries(tables)) {
       this.sources.set(path, async () => {
@@ -238,8 +239,9 @@ class Assets {
 
   private loadedPrefab(path: string): Prefab | undefined {
     const source = this.sourceOf(path)
+    const key = path.toLowerCase()
     // What has a source of its own, like a table, is no prefab that only has the same name.
-    return this.prefabs.get(path) ?? (source && source !== path ? this.prefabs.get(nameOf(path)) : undefined)
+    return this.prefabs.get(key) ?? (source && source !== path ? this.prefabs.get(nameOf(key)) : undefined)
   }
 
   private sourcesIn(dir: string): string[] {
@@ -249,7 +251,7 @@ class Assets {
   private sourceOf(path: string): string | undefined {
     for (const name of this.sources.keys()) {
       if (path === name) return name
-      if (within(path, name)) return this.homes.get(nameOf(path)) ?? name
+      if (within(path, name)) return this.homes.get(nameOf(path).toLowerCase()) ?? name
     }
     return undefined
   }

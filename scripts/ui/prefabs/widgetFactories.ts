@@ -63,6 +63,9 @@ export function createQuestRewardItem(): Node | null {
 export function createSocialUserInfoItem(): Node | null {
   return createPrefabNode('prefabs/win/social/pc/socialitemPC')
 }
+export function createInviteView(): Node | null {
+  return createPrefabNode('prefabs/win/ladder/ladderInvateComp')
+}
 export function createEmojiSpineNode(): Node | null {
   return createPrefabNode('prefabs/win/social/dynamicEmoji')
 }

@@ -63,7 +63,7 @@ export class EfeMgr extends EffectPaths {
     parent: Node,
     size = 50,
     seconds = 1,
-    prefab = 'prefabs/game/labelInfo',
+    prefab = 'prefabs/game/labelinfo',
   ): void {
     this.mTaskQueue.pushTask(done => {
       const line = PoolMgr.instance.getNode(prefab)

@@ -5,7 +5,7 @@ import { barTabs, framed, fullScreen, hold } from '#ui/look/frames'
 import { color, commonButton, namedButton, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BuildBigCardComp } from '#ui/tiles/cards/BuildBigCardComp'
-import buildBigCard from '#ui/tiles/cards/buildBigCard.layout'
+import buildBigCard from '#ui/tiles/cards/buildbigcardview.layout'
 import { BuildCardDetailWin } from './BuildCardDetailWin'
 
 const cardX = -82

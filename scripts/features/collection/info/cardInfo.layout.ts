@@ -4,7 +4,7 @@ import { StoryViewComp } from '#features/collection/StoryViewComp'
 import { section } from '#ui/look/frames'
 import { closeButton, color, commonButton, layer, scrim, tileName } from '#ui/look/look'
 import { BuildBigCardComp } from '#ui/tiles/cards/BuildBigCardComp'
-import buildBigCard from '#ui/tiles/cards/buildBigCard.layout'
+import buildBigCard from '#ui/tiles/cards/buildbigcardview.layout'
 import { CardInfoWin } from './CardInfoWin'
 
 /** Where the card rests. */

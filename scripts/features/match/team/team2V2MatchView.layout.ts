@@ -5,6 +5,7 @@ import { color, panel } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import userHead from '#ui/tiles/heroes/userHead.layout'
+import ladderInvateComp from './ladderInvateComp.layout'
 import { Team2v2Item } from './Team2v2Item'
 import { Team2v2MatchViewComp } from './Team2v2MatchViewComp'
 
@@ -33,12 +34,7 @@ function slot(name: string, x: number, isHost: boolean) {
     ),
     isHost && hostNode,
   )
-  const inviteNode = node(
-    'invite',
-    {},
-    sprite('sign', { picture: 'base/baseui/invite', w: 120, h: 120, y: 30 }),
-    label('words', { text: '邀请队友', size: 24, bold: true, color: color.gold, y: -62 }),
-  )
+  const inviteNode = ladderInvateComp()
   const chip = (name: string, text: string, tint: number) =>
     sprite(
       name,

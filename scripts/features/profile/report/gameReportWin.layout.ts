@@ -1,8 +1,9 @@
 import { GameCore } from '#core/GameCore'
 import { editBox, label, node, richText, sprite } from '#engine'
-import type { CheckBox } from '#ui/controls/choices/CheckBox'
+import { CheckBox } from '#ui/controls/choices/CheckBox'
+import checkbox from '#ui/controls/choices/checkbox.layout'
 import { framed, titledDialog } from '#ui/look/frames'
-import { checkBox, color, commonButton, well } from '#ui/look/look'
+import { color, commonButton, well } from '#ui/look/look'
 import { apart, minThumbSize } from '#ui/look/phones'
 import { GameReportWin, reasons } from './GameReportWin'
 
@@ -20,14 +21,10 @@ const places = () =>
 
 /** The plate tells that not only the box can be touched. */
 function reason(text: string, i: number): CheckBox {
-  const box = checkBox(`reason_${i + 1}`, {
-    text,
-    w: 500,
-    h: 55,
-    anchorX: 0,
-    x: left + margin,
-    y: places().reasonY - i * apart(62, minThumbSize),
-  })
+  const box = checkbox().need(CheckBox)
+  const y = places().reasonY - i * apart(62, minThumbSize)
+  Object.assign(box.node, { name: `reason_${i + 1}`, x: left + margin, y })
+  box.label = text
   Object.assign(box.labelNode!, { size: 20, color: color.text })
   box.node.addChild(sprite('ground', { picture: 'kit/row', w: 500, h: 55, x: 250 - margin }).node, 0)
   return box

@@ -7,13 +7,14 @@ import { words_ch } from '#common/texts/words_ch'
 import { DateUtils } from '#common/time/DateUtils'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { Component, type Label, type Layout, label, type Node, type Sprite, sprite } from '#engine'
+import { Component, Label, type Layout, type Node, type Sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { anotherComes } from '#features/quest/pieces/anotherComes'
 import { claimStateOf } from '#features/quest/pieces/claimState'
 import type { RewardTiles } from '#features/quest/pieces/RewardTiles'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { levelOf, wordsOf } from './levelGifts'
 
@@ -67,8 +68,12 @@ export class NewbieLevelInfoComp extends Component {
     for (const id of spellIds.toReversed()) {
       const text = SpellDataMgr.getSpellPromptData(id)?.Name
       if (!text || SpellDataMgr.getSpellData(id)?.IsHide) continue
-      const words = label('text', { text, size: 20 })
-      node.addChild(sprite(text, { picture: 'kit/chip', w: Math.max(138, words.node.width + 36), h: 40 }, words).node)
+      const plate = createPrefabNode('prefabs/win/newbie/newbieSpellItem')
+      if (!plate) return
+      const words = plate.getDeep(Label)!
+      words.text = text
+      plate.width = Math.max(plate.width, words.node.width + 36)
+      node.addChild(plate)
     }
   }
 

@@ -4,7 +4,7 @@ import { hold, listView, reachDown, section } from '#ui/look/frames'
 import { sink, tall } from '#ui/look/higher'
 import { color, commonButton, letters, panel, well } from '#ui/look/look'
 import { BuildBigCardComp } from '#ui/tiles/cards/BuildBigCardComp'
-import buildBigCard from '#ui/tiles/cards/buildBigCard.layout'
+import buildBigCard from '#ui/tiles/cards/buildbigcardview.layout'
 import { type ConditionLine, ExclusiveView } from './ExclusiveView'
 
 const stage = { x: 130, y: 66 }

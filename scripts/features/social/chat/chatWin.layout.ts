@@ -27,6 +27,7 @@ import { ChatLoadingView } from './ChatLoadingView'
 import { ChatPubilcView } from './ChatPubilcView'
 import { ChatWin } from './ChatWin'
 import { Conversation } from './Conversation'
+import chatLoading from './chatLoading.layout'
 import { emojiPanel } from './emojis.pieces'
 import { SentLine } from './SentLine'
 
@@ -43,9 +44,7 @@ function channelView() {
   ).node
   tip.add(Button)
   const ground = well('ground', { w: 812, h: body.h + 2, x: 76 })
-  const infoLabel = label('text', { size: 17 })
-  const plate = sprite('loading', { picture: 'kit/toast', w: 260, h: 40, x: 72, y: 264, active: false }, infoLabel).node
-  const loading = plate.add(ChatLoadingView, { infoLabel })
+  const loading = Object.assign(chatLoading(), { x: 72, y: 264 }).need(ChatLoadingView)
   const root = node('channels', {}, ground, ctrl, empty, tip, loading)
   const view = root.add(ChatPubilcView, { ctrl, noFlag: empty, noTipsMessage: tip, loading })
   tip.on('click', view.onScrollBottom, view)

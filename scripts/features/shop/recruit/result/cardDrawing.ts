@@ -26,7 +26,7 @@ const frames: Record<number, [path: string, animation: string]> = {
 
 /** The large view of a drawn build card; it tells nothing yet. */
 export function cardTile({ item, turnedInto }: Received): BuildBigCardComp | null {
-  const card = createPrefabNode('prefabs/common/buildBigCard')?.need(BuildBigCardComp)
+  const card = createPrefabNode('prefabs/common/buildbigcardview')?.need(BuildBigCardComp)
   if (!card) return null
   card.enableTip = false
   card.cardId = ItemDataMgr.getItemEffectId(item.Id)
