@@ -201,6 +201,8 @@ export class PhoneLoginWin extends BaseWindow {
     this.isCheckToggle.selected = !this.isCheckToggle.selected
     if (this.isCheckToggle.selected) {
       LocalDataMgr.setStrogeValueByKey(LocalDataMgr.NEW_LOGIN, agreed)
+      // Whoever was told to agree has done so.
+      GameCore.clearActionInfo()
     } else LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.NEW_LOGIN)
   }
 

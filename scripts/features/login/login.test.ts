@@ -77,6 +77,19 @@ test('the way back closes the page that somebody reads before it closes anything
   expect([pressClose(), world.find('webView'), login.shown]).toEqual([true, null, true])
 })
 
+test('whoever has not agreed reads so beside his number, until he agrees', async () => {
+  const { world } = await startLogin()
+  await openPhoneLogin(world)
+  world.tap('loginPhoneWin/send')
+  world.advance(0.5)
+  expect(world.texts('actionInfo')).toEqual([words_ch.PhoneLoginWin1])
+  const [line, head] = ['actionInfo/plate', 'loginPhoneWin/head'].map(path => world.need(path).toWorld(0, 0).y)
+  expect(line).toBeGreaterThan(head!)
+  world.tap('loginPhoneWin/consent')
+  world.steps(1)
+  expect(world.texts('actionInfo')).toEqual([])
+})
+
 test('a code can be asked for again after the connection failed', async () => {
   const { world, server } = await startLogin()
   const login = await openPhoneLogin(world)
