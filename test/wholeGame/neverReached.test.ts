@@ -5,8 +5,8 @@ import type { ItemConfRow, ItemPair } from '#common/tables/rows'
 import { definition } from '#schema/definition'
 import { gameconf } from '#schema/messages'
 import { createGame } from '#server/battle/createGame'
-import { playOut } from '#server/battle/simulate'
 import { rows } from '#server/tables'
+import { playOut } from '#test/battles/simulate'
 
 const wordsOf = (dir: string) =>
   new Set(
