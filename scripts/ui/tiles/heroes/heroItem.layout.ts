@@ -29,7 +29,9 @@ export default () => {
   const hero_name = tileName('name', { y: -76 })
   const hp = value('hp', signs.life, -13)
   const attack = value('attack', signs.attack, -39)
-  const values = node('values', corner, hp.root, attack.root)
+  // Over light and dark pictures.
+  const night = sprite('night', { picture: 'kit/well', w: 70, h: 58, x: -25, y: -26 })
+  const values = node('values', corner, night, hp.root, attack.root)
   const strength = attribute('strength', -54)
   const intellect = attribute('intellect', 0)
   const speed = attribute('speed', 54)
