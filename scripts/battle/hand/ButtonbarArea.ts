@@ -238,6 +238,14 @@ export class ButtonbarArea extends Component {
     this.giveUp()
   }
 
+  /** The player chooses anew. */
+  onEndCombo(): void {
+    this.click()
+    BattleMgr.clearSpellOperate()
+    BattleMgr.notifyEndOperate()
+    this.updateButton()
+  }
+
   onEndTurn(): void {
     this.click()
     this.ontimebarHide()

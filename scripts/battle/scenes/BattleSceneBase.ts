@@ -26,7 +26,7 @@ import { Align, app, type Node, type Touch } from '#engine'
 import type { SpectatorListView } from '#features/room/spectators/SpectatorListView'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { type gameconf, gamedef, type logicmsg } from '#schema/messages'
+import { gameconf, gamedef, type logicmsg } from '#schema/messages'
 import { ChatDynamicEmojiView } from '#ui/chat/ChatDynamicEmojiView'
 import { isSaidHere } from '#ui/chat/isSaidHere'
 import { PlaceBubble } from '#ui/chat/PlaceBubble'
@@ -121,6 +121,18 @@ export abstract class BattleSceneBase extends BattleTableScene {
     operateArea.initEvent(role)
     this.equipArea.roleId = role.id
     this.buffSelf.initEvent(role)
+  }
+
+  getCardZoneById(zoneId: number): logicmsg.CardZone | undefined {
+    return BattleMgr.getZoneData(zoneId)
+  }
+
+  isHandZone(zoneId: number): boolean {
+    return this.getCardZoneById(zoneId)?.type === gameconf.CardZoneType.CZTHand
+  }
+
+  isEquipZone(zoneId: number): boolean {
+    return this.getCardZoneById(zoneId)?.type === gameconf.CardZoneType.CZTEquip
   }
 
   // What is seen on the table

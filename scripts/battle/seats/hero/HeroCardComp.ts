@@ -364,6 +364,12 @@ export class HeroCardComp extends BaseComponent {
     }
   }
 
+  /** In teams of two: the way to the teammate's hand. */
+  addOtherUI(): void {
+    const role = BattleMgr.getRoleById(this.role)
+    if (role) this.attachments.addOtherUI(role)
+  }
+
   // Life and death
 
   set isDying(isDying: boolean) {

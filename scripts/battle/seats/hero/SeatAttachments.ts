@@ -55,9 +55,8 @@ export class SeatAttachments {
 
   private addModeExtra(role: RoleData): void {
     if (TableDataMgr.is2v2) {
-      const isEnemy = BattleMgr.isEnemy(role.id)
-      this.figure.showSide(isEnemy)
-      this.showHandButton(!isEnemy && !TableDataMgr.isSpectator)
+      this.figure.showSide(BattleMgr.isEnemy(role.id))
+      this.addOtherUI(role)
     } else if (TableDataMgr.isBattleBoss) {
       if (role.isBoss) return
       this.forceFilter ??= this.add('prefabs/game/forceFilter', -75, 109)?.need(ForceFilterComp) ?? null
@@ -68,8 +67,9 @@ export class SeatAttachments {
   }
 
   /** Teammates may look at each other's cards. */
-  private showHandButton(show: boolean): void {
-    if (show && !this.handButton) {
+  addOtherUI(role: RoleData): void {
+    const isTeammate = !role.isSelf && !BattleMgr.isEnemy(role.id) && !TableDataMgr.isSpectator
+    if (isTeammate && !this.handButton) {
       const button = sprite('lookAtHand', { picture: 'battle/hero/btn_cksp', y: 164 }).node
       this.handButton = this.card.node.addChild(button)
       const look = () => this.onTouchShowHandCard()
@@ -78,7 +78,7 @@ export class SeatAttachments {
       const count = this.card.cardCountArea?.node
       if (count) onMarkTap(count, look, () => button.active)
     }
-    this.handIsOpen = show
+    this.handIsOpen = isTeammate
   }
 
   private onTouchShowHandCard(): void {

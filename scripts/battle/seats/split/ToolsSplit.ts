@@ -1,5 +1,5 @@
 import type { HandlerData } from '#common/HandlerData'
-import { Component, eases, type Node, node, type Picture, type Point, tween } from '#engine'
+import { Component, eases, type Node, node, type Picture, type Point, stopTweens, tween } from '#engine'
 import { cutPolygon } from './polygons'
 import { SplitRender } from './SplitRender'
 
@@ -7,6 +7,8 @@ const cutsEachWay = 10
 /** Cuts begin and end so far outside that they never touch a corner. */
 const cutOverhang = 10
 const maxFlight = 500
+const fallDepth = 500
+const fallSeconds = 2
 
 const within = (length: number) => (Math.random() - 0.5) * length
 
@@ -87,6 +89,22 @@ export class ToolsSplit extends Component {
         })
         .call(() => {
           if (piece === last) this.end()
+        })
+        .start()
+    }
+  }
+
+  /** Down instead of away, the lowest pieces first. */
+  onFallDown(): void {
+    const { h = 0 } = this.spriteFrame ?? {}
+    let left = this.textures.length
+    for (const { node: shard, polygon } of this.textures) {
+      stopTweens(shard)
+      tween(shard)
+        .wait((this.getPolygonCenter(polygon).y + h) / h)
+        .to(fallSeconds, { y: shard.y - fallDepth }, 'circIn')
+        .call(() => {
+          if (--left === 0) this.end()
         })
         .start()
     }

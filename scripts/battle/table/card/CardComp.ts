@@ -28,8 +28,6 @@ const { CCATTPublic, CCATTBuild } = gameconf.CardCategoryType
 
 export type Gesture = 'lift' | 'drop' | 'fly' | 'land' | 'nudge' | 'draw' | 'refuse'
 
-const flightFrames = 10
-
 /**
  * A card on the battle's table: its face, or its back while it is hidden, with all marks that the game puts on it. The
  * table says where it belongs, and it slides there by itself.
@@ -93,6 +91,8 @@ export class CardComp extends BaseComponent {
   /** The node's scale: that of the device times the factor last set. */
   scale = 1
   isMoving = false
+  /** So long it is on its way. */
+  moveFrames = 10
   currentFrame = 0
   private originScale = 1
 
@@ -251,16 +251,16 @@ export class CardComp extends BaseComponent {
 
   override update(): void {
     if (!this.isMoving) return
-    const { node, startX, startY, startScale } = this
-    if (this.currentFrame >= flightFrames) {
+    const { node, startX, startY, startScale, moveFrames } = this
+    if (this.currentFrame >= moveFrames) {
       this.lastMoveComplete()
       return
     }
-    const share = this.currentFrame / flightFrames
+    const share = this.currentFrame / moveFrames
     node.x = startX + (this.tarX - startX) * share
     node.y = startY + (this.tarY - startY) * share
     this.currentFrame++
-    this.setScale(startScale + ((this.tarScale - startScale) * this.currentFrame) / flightFrames)
+    this.setScale(startScale + ((this.tarScale - startScale) * this.currentFrame) / moveFrames)
   }
 
   lastMoveComplete(): void {

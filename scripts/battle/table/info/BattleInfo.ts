@@ -285,6 +285,11 @@ export class BattleInfo extends Component {
     if (this.attriView) this.attriView.active = false
   }
 
+  /** `again`: without the hint for new players. */
+  initHeroSpellView(again = false): void {
+    this.heroSpellView.show(again)
+  }
+
   updateHeroSpellViewVisible(visible: boolean): void {
     this.heroSpellView.active = visible
   }

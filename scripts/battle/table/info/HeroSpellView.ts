@@ -34,9 +34,10 @@ export class HeroSpellView extends Component {
   private secondsLeft = hintSeconds
   private isStale = false
 
-  private initData(): void {
+  /** `again`: new players have had their hint. */
+  initData(again = false): void {
     for (const role of BattleMgr.roles) role.on('changed', this.onChanged, this)
-    this.initSetPrompt()
+    if (!again) this.initSetPrompt()
     this.updateSelectHeroSpell()
   }
 
@@ -64,9 +65,16 @@ export class HeroSpellView extends Component {
   }
 
   set active(active: boolean) {
-    this.node.active = active
-    if (active) this.initData()
-    else this.closeSetPrompt()
+    if (active) this.show()
+    else {
+      this.node.active = false
+      this.closeSetPrompt()
+    }
+  }
+
+  show(again = false): void {
+    this.node.active = true
+    this.initData(again)
   }
 
   override onLoad(): void {

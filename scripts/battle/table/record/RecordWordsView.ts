@@ -105,6 +105,11 @@ export class RecordWordsView extends Component {
     return row
   }
 
+  /** Null until the line has been shown. */
+  getRecordComp(line: RecordData): RecordWordsComp | null {
+    return this.rows.get(line)?.need(RecordWordsComp) ?? null
+  }
+
   private forget(line: RecordData): void {
     this.cachedData = this.cachedData.filter(one => one !== line)
     const row = this.rows.get(line)

@@ -1,3 +1,4 @@
+import type { Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/roles/RoleData'
 import { spellLines } from '#battle/windows/pick/spellLines'
@@ -56,12 +57,7 @@ export class BossInfoWin extends BaseWindow {
       return
     }
     const templates = cards.map(id => BattleMgr.getGamecardById(id)?.tmplId ?? 0)
-    this.updateView(
-      boss.hero_id,
-      boss.heroName,
-      countBy(templates),
-      boss.spells.map(({ id }) => id),
-    )
+    this.updateView(boss.hero_id, boss.heroName, countBy(templates), boss.spells)
   }
 
   private initPage(): void {
@@ -83,7 +79,7 @@ export class BossInfoWin extends BaseWindow {
     const deck = new Map(
       hero.BuildCards?.map(({ CardId, Count }) => [CardDataMgr.getCardTmplIdBy(CardId), Count] as const),
     )
-    this.updateView(hero.Id, hero.Name, deck, hero.SpellIds ?? [])
+    this.updateView(hero.Id, hero.Name, deck, [], hero.SpellIds)
   }
 
   onNextClick(): void {
@@ -94,10 +90,17 @@ export class BossInfoWin extends BaseWindow {
     this.pageComp.prev()
   }
 
-  private updateView(heroId: number, name: string, deck: Deck, spellIds: readonly number[]): void {
+  /** A boss who fights has spells, one of the book their ids. */
+  updateView(
+    heroId: number,
+    name: string,
+    deck: Deck,
+    spells: readonly Spell[] = [],
+    spellIds: readonly number[] = [],
+  ): void {
     this.bossImg.load(`hero_big/${heroId}`)
     this.nameLabel.text = name
-    this.spellText.text = spellLines(spellIds)
+    this.spellText.text = spellLines([...spells.map(({ id }) => id), ...spellIds])
     this.returnCards()
     // Many cards overlap.
     const gap = Math.min(0, (rowWidth - deck.size * cardWidth) / (deck.size - 1))
