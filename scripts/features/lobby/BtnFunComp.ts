@@ -79,7 +79,8 @@ export class BtnFunComp extends Component {
     this.hasLevel = isOpen || isLocked
     this.follow()
     if (this.sprite) this.sprite.picture = `lobby/ui/${this.btnId}`
-    this.showLock(isLocked)
+    if (isLocked) this.addLock()
+    else this.unLock()
     const warning = this.node.get(WarningComponent)
     if (warning) warning.isMuted = !isOpen
     const button = this.node.get(Button)
@@ -89,10 +90,19 @@ export class BtnFunComp extends Component {
     }
   }
 
-  private showLock(isLocked: boolean): void {
-    this.lock.active = isLocked
-    if (this.mask) this.mask.active = isLocked
-    const level = UserConfMgr.getFunctionOpenLevel(this.btnId)
-    this.lockText.text = isLocked ? openingText(level, words_ch.lockLevelReqMode) : ''
+  addLock(): void {
+    this.lock.active = true
+    if (this.mask) this.mask.active = true
+    this.addLabel()
+  }
+
+  addLabel(): void {
+    this.lockText.text = openingText(UserConfMgr.getFunctionOpenLevel(this.btnId), words_ch.lockLevelReqMode)
+  }
+
+  unLock(): void {
+    this.lock.active = false
+    if (this.mask) this.mask.active = false
+    this.lockText.text = ''
   }
 }

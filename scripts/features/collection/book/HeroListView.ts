@@ -40,6 +40,15 @@ export class HeroListView extends CollectionList {
     }
   }
 
+  /** Its god may wear it now, or no longer. */
+  updateSkin(skinId: number): void {
+    const heroId = HeroDataMgr.getHeroSkinData(skinId)?.HeroId
+    for (const tile of this.ctrl.items) {
+      const view = tile.need(HeroItemComp)
+      if (view.heroId === heroId) view.skinId = UserDataMgr.heroData.getHeroSkinId(heroId)
+    }
+  }
+
   override startFilter(own: OwnFilterType): void {
     const force = this.tabGroup.selectedValue
     const stat = this.tagBox.selectedValue

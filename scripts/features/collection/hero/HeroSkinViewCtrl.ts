@@ -8,4 +8,8 @@ export class HeroSkinViewCtrl extends HeroPageCtrl<HeroSkinInfoView> {
   get selectedSkinId(): number {
     return this.page?.skinId ?? 0
   }
+
+  updateSkinComposeView(): void {
+    this.page?.showComposeComp()
+  }
 }

@@ -2,11 +2,9 @@ import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node } from '#engine'
 import { RingCell } from '#features/collection/ring/SlideRing'
-import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 /** The head of a god in the ring of his collection. */
 export class HeroBookInfoItem extends RingCell {
-  headImg!: RuntimeImg
   nameText!: Label
   selectedNode!: Node
   private _heroId = 0

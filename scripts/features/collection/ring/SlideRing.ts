@@ -1,5 +1,6 @@
 import { Component, type Node, type Tween, type Type, tween } from '#engine'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 const slideSeconds = 0.3
 
@@ -7,8 +8,16 @@ const slideSeconds = 0.3
 export abstract class RingCell extends Component {
   /** Place in the list of all things. */
   index = 0
+  headImg!: RuntimeImg
   abstract set selected(selected: boolean)
   abstract updateview(): void
+
+  /** It shows nothing until it gets its next thing. */
+  resetViewStat(): void {
+    this.index = 0
+    this.selected = false
+    this.headImg.unLoad()
+  }
 }
 
 /** Things in a ring; the chosen one comes to the middle. 'indexChanged' on its node when the player taps another one. */

@@ -3,12 +3,10 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node, Sprite } from '#engine'
 import { clamp } from '#engine'
 import { RingCell } from '#features/collection/ring/SlideRing'
-import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { besideSign } from '#ui/tiles/heroes/movingSign.pieces'
 
 /** One skin in a ring of them. */
 export class HeroSkinInfoItem extends RingCell {
-  headImg!: RuntimeImg
   frame!: Sprite
   rareNode!: Sprite
   moving!: Node

@@ -1,5 +1,5 @@
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
-import type { HeroSkinConfRow } from '#common/tables/rows'
+import type { ShopItemConfRow } from '#common/tables/rows'
 import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
@@ -16,6 +16,7 @@ import { gameconf } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createHeroSkin } from '#ui/prefabs/widgetFactories'
 import { HeroSkinComp } from '#ui/tiles/heroes/HeroSkinComp'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { skinsOf } from './skinsOf'
 
 const tile = { width: 162, height: 260 }
@@ -96,30 +97,43 @@ export class HeroSkinInfoView extends HeroPage {
     this.heroName.text = skin.Name
     this.rareNode.picture = HeroDataMgr.getSkinQualityRes(skin.Quality)
     this.forceIcon.picture = `base/baseui/force_${HeroDataMgr.getHeroCard(this._heroId)?.Force}`
-    this.updateUseingBtn(isOwned)
-    this.showBuyComp(skin, isOwned)
-    this.showComposeComp(skin, isOwned)
+    this.updateUseingBtn()
+    this.showBuyComp()
+    this.showComposeComp()
     const isOffered = this.buyViewComp.node.active || this.composeComp.node.active
     this.wayNode.active = !isOwned && !isOffered && !!skin.HowToGet
   }
 
-  private showBuyComp({ shopId = 0 }: HeroSkinConfRow, isOwned: boolean): void {
-    const row = ShopDataMgr.getShopDataById(shopId)
-    this.buyViewComp.node.active = !isOwned && !!row && !isSoldOut(row)
-    if (row) this.buyViewComp.showShopId(shopId)
+  private get offer(): ShopItemConfRow | undefined {
+    const { shopId = 0 } = HeroDataMgr.getHeroSkinData(this._selectedSkinId) ?? {}
+    return ShopDataMgr.getShopDataById(shopId)
   }
 
-  private showComposeComp({ Id }: HeroSkinConfRow, isOwned: boolean): void {
+  showBuyComp(): void {
+    const { offer } = this
+    if (offer) this.buyViewComp.showShopId(offer.Id)
+    this.updateLimitBuy()
+  }
+
+  updateLimitBuy(): void {
+    const { offer } = this
+    const isOwned = UserDataMgr.skinData.isOwnSkin(this._selectedSkinId)
+    this.buyViewComp.node.active = !isOwned && !!offer && !isSoldOut(offer)
+  }
+
+  showComposeComp(): void {
+    const isOwned = UserDataMgr.skinData.isOwnSkin(this._selectedSkinId)
     this.composeComp.node.active = !isOwned
     if (isOwned) return
     this.composeComp.category = gameconf.RecruitCategoryType.RCTSkin
-    this.composeComp.showSkinCompose(Id)
+    this.composeComp.showSkinCompose(this._selectedSkinId)
   }
 
   /** Only who has the god for good can dress him. */
-  private updateUseingBtn(isOwned: boolean): void {
+  updateUseingBtn(skinId = this._selectedSkinId): void {
+    const isOwned = UserDataMgr.skinData.isOwnSkin(skinId)
     const hasHero = UserDataMgr.heroData.hasHero(this._heroId)
-    const isWorn = UserDataMgr.skinData.skinIsUsing(this._selectedSkinId, this._heroId)
+    const isWorn = UserDataMgr.skinData.skinIsUsing(skinId, this._heroId)
     this.useSkinnode.active = isOwned && hasHero && !isWorn
     this.heroLabel.text = isOwned && !hasHero ? words_ch.no_hero : ''
   }
@@ -127,6 +141,18 @@ export class HeroSkinInfoView extends HeroPage {
   showWay(): void {
     const tiles = this.ctrl.items.map(tile => tile.need(HeroSkinComp))
     tiles.find(({ selected }) => selected)?.onClickGetWay()
+  }
+
+  showHeroSkin(): void {
+    WinMgr.showWin(WinMgr.HEROFULLSKIN, WinMgr.Hide, this._selectedSkinId)
+  }
+
+  showStroy(): void {
+    WinMgr.showWin(WinMgr.STORYWIN, WinMgr.Hide, this._selectedSkinId)
+  }
+
+  clickHeroAnimate(): void {
+    WinMgr.showWin(WinMgr.HeroAnimateWin, WinMgr.None, this._heroId, this._selectedSkinId)
   }
 
   useSkinClick(): void {

@@ -107,7 +107,7 @@ export class LadderWin extends BaseWindow {
   private _currentRank = 1
   /** Of the ladder's decks. */
   private deckCount = 0
-  private readonly tabs = new ModeTabs(modeId => this.handleShow(new ModeChoice(modeId, this.choice.competitionId)))
+  private readonly tabs = new ModeTabs(modeId => this.handleShow(modeId, this.choice.competitionId))
   private readonly panels = new ModePanels(this)
   private readonly hints = new BeginnerHints()
   private readonly seasonRank = new SeasonRank(this)
@@ -123,13 +123,13 @@ export class LadderWin extends BaseWindow {
     this.help.active = false
     const group = filter || (ModeDataMgr.getModeByid(modeId)?.ClientFilterType ?? 0)
     if (group) this.tabs.initTabs(this.tabContainer, group, modeId)
-    else if (modeId || competitionId) this.handleShow(new ModeChoice(modeId, competitionId))
+    else if (modeId || competitionId) this.handleShow(modeId, competitionId)
   }
 
-  private handleShow(choice: ModeChoice): void {
-    this.choice = choice
-    this.rightNode.active = choice.modeId !== ModeDataMgr.GUIDE_MODE && !choice.competitionId
-    if (choice.competitionId) requestCompetitionData(choice.competitionId, () => this.setUp(), this)
+  handleShow(modeId: number, competitionId = 0): void {
+    this.choice = new ModeChoice(modeId, competitionId)
+    this.rightNode.active = modeId !== ModeDataMgr.GUIDE_MODE && !competitionId
+    if (competitionId) requestCompetitionData(competitionId, () => this.setUp(), this)
     else this.setUp()
   }
 
