@@ -22,6 +22,7 @@ export class HotUpdateView extends Component {
   lbProgress!: Label
   tipsDialog!: ConfirmHotWin
   private severVersion = '1.0.0.0'
+  private mHot: HotUpdate | null = null
 
   /** Calls back when the game may go on. An update that succeeded restarts it instead. */
   init(done: () => void): void {
@@ -33,7 +34,7 @@ export class HotUpdateView extends Component {
       done()
       return
     }
-    const update = new HotUpdate(platform, {
+    this.mHot = new HotUpdate(platform, {
       OnVersionInfo: (local, remote) => {
         this.versionLabel.text = `${words_ch.HotUpdateView5}${local}, ${words_ch.HotUpdateView8}${remote}`
         this.severVersion = remote
@@ -41,7 +42,7 @@ export class HotUpdateView extends Component {
       OnUpdateProgress: notice => this.showDownload(notice),
       OnNeedToUpdate: () => {
         this.lbHotDesc.text = StringUtils.Format(words_ch.hotUpdateLab, 0)
-        update.hotUpdate()
+        this.mHot?.hotUpdate()
       },
       OnNoNeedToUpdate: () => {
         this.lbHotDesc.text = words_ch.hotNotUpdate
@@ -49,7 +50,7 @@ export class HotUpdateView extends Component {
       },
       OnUpdateFailed: (_code, mayGoOn) => {
         this.lbHotDesc.text = words_ch.hotUpdateFaild
-        this.tell(words_ch.HotUpdateView6, mayGoOn ? done : () => platform.endGame())
+        this.tell(words_ch.HotUpdateView6, mayGoOn ? done : () => this.btnRestart())
       },
       OnUpdateSucceed: () => {
         this.lbHotDesc.text = words_ch.hotUpdateSuccess
@@ -58,7 +59,16 @@ export class HotUpdateView extends Component {
         this.tell(words_ch.HotUpdateView7, () => platform.restartGame())
       },
     })
-    update.checkUpdate()
+    this.onCheckUpdate()
+  }
+
+  onCheckUpdate(): void {
+    this.mHot?.checkUpdate()
+  }
+
+  /** Ends the app: the game cannot go on. */
+  btnRestart(): void {
+    HotUpdateView.platform?.endGame()
   }
 
   loadResProgress(share: number): void {

@@ -37,11 +37,11 @@ export class InitRes {
   start(): void {
     this.view.loadResProgress(0)
     ProtoBufId.Init()
-    this.loadLogin(loginJobs)
+    this.loadCommon(loginJobs)
   }
 
   /** Without one of these the game cannot run, so what failed is loaded again when the player says so. */
-  private loadLogin(wanted: readonly Job[]): void {
+  private loadCommon(wanted: readonly Job[]): void {
     const failed: Job[] = []
     let open = wanted.length
     for (const job of wanted) {
@@ -50,7 +50,7 @@ export class InitRes {
         else failed.push(job)
         if (--open > 0) return
         if (failed.length === 0) openLogin()
-        else this.view.askRetry(failed.map(({ name }) => name).join(', '), () => this.loadLogin(failed))
+        else this.view.askRetry(failed.map(({ name }) => name).join(', '), () => this.loadCommon(failed))
       })
     }
   }

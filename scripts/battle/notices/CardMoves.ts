@@ -17,7 +17,7 @@ const { CardCategoryType, CardZoneType, ClientAnimationType } = gameconf
 
 type Zone = logicmsg.CardZone
 type Move = logicmsg.CNotifyMoveCard & { data: logicmsg.MoveCard }
-type ZoneHandlers = Partial<Record<gameconf.CardZoneType, (zone: Zone, move: Move) => void>>
+type ZoneHandlers = Partial<Record<gameconf.CardZoneType, (this: CardMoves, zone: Zone, move: Move) => void>>
 
 const flightGap = 20
 const useDelaySeconds = 0.2
@@ -31,27 +31,19 @@ export class CardMoves {
   private readonly record = new MoveCardRecordParser()
 
   private readonly leave: ZoneHandlers = {
-    [CardZoneType.CZTPile]: (_, { data }) => this.table.gameInfo.updatePileCount(-data.total_card_count),
-    [CardZoneType.CZTBuild]: ({ owner }, { data }) =>
-      BattleMgr.getRoleById(owner)?.updateBuildPileCount(-data.total_card_count),
-    [CardZoneType.CZTHand]: (zone, { data }) => updateHand(zone, data.category_card_count, data.cards, true),
-    [CardZoneType.CZTEquip]: (zone, move) => this.onFromEquip(zone, move),
+    [CardZoneType.CZTPile]: this.onFromPile,
+    [CardZoneType.CZTBuild]: this.onFromBuildPile,
+    [CardZoneType.CZTHand]: this.onFromHand,
+    [CardZoneType.CZTEquip]: this.onFromEquip,
   }
 
   private readonly arrive: ZoneHandlers = {
-    [CardZoneType.CZTPile]: (_, { data }) => this.table.gameInfo.updatePileCount(data.total_card_count),
-    [CardZoneType.CZTBuild]: ({ owner }, { data }) =>
-      BattleMgr.getRoleById(owner)?.updateBuildPileCount(data.total_card_count),
-    [CardZoneType.CZTHand]: (zone, { data, from_spell }) => {
-      updateHand(zone, data.category_card_count, data.cards)
-      if (from_spell === SpellIds.ENZE) WinMgr.clearGameOperateWin()
-    },
-    [CardZoneType.CZTStack]: (_, move) => {
-      this.table.battleInfo.endPhaseInfo()
-      this.handleMoveCardAnimate(ClientAnimationType.CATUseCardMoveToStack, move)
-    },
-    [CardZoneType.CZTEquip]: (_, move) => this.handleMoveCardAnimate(ClientAnimationType.CATUseCardMoveToEquip, move),
-    [CardZoneType.CZTJudge]: (_, move) => this.handleMoveCardAnimate(ClientAnimationType.CATUseCardMoveToJudge, move),
+    [CardZoneType.CZTPile]: this.onToPile,
+    [CardZoneType.CZTBuild]: this.onToBuildPile,
+    [CardZoneType.CZTHand]: this.onToHand,
+    [CardZoneType.CZTStack]: this.onToStack,
+    [CardZoneType.CZTEquip]: this.onToEquip,
+    [CardZoneType.CZTJudge]: this.onToJudge,
   }
 
   constructor(private readonly table: BattleTable) {}
@@ -66,14 +58,14 @@ export class CardMoves {
     removeCards(data)
     addCards(data)
     if (!to) return
-    if (from) this.leave[from.type]?.(from, move)
+    if (from) this.leave[from.type]?.call(this, from, move)
     // The views of both zones put in where their own cards stand.
     BattleMgr.cardsMoveFromPos = this.createMovedataByMoveCard(move, from)
     BattleMgr.emit(`from${data.from_zone_id}`, data)
     this.aim(to)
     if (to.owner && notice.from_spell === SpellIds.ENZE) this.table.stackCardArea.updateEnzeMoveCardInfo(notice)
     BattleMgr.emit(`to${data.to_zone_id}`, data, notice)
-    this.arrive[to.type]?.(to, move)
+    this.arrive[to.type]?.call(this, to, move)
     if (notice.end_mark) this.fly(notice.from_spell)
     const line = this.record.parseMoveCard(notice)
     if (line) this.table.battleInfo.addRecordMoveCard(line)
@@ -125,6 +117,46 @@ export class CardMoves {
     }
     this.flights.clear()
     this.start = { x: 0, count: 0 }
+  }
+
+  // What a zone does when cards leave it, and when they arrive
+
+  private onFromPile(_: Zone, { data }: Move): void {
+    this.table.gameInfo.updatePileCount(-data.total_card_count)
+  }
+
+  private onToPile(_: Zone, { data }: Move): void {
+    this.table.gameInfo.updatePileCount(data.total_card_count)
+  }
+
+  private onFromBuildPile({ owner }: Zone, { data }: Move): void {
+    BattleMgr.getRoleById(owner)?.updateBuildPileCount(-data.total_card_count)
+  }
+
+  private onToBuildPile({ owner }: Zone, { data }: Move): void {
+    BattleMgr.getRoleById(owner)?.updateBuildPileCount(data.total_card_count)
+  }
+
+  private onFromHand(zone: Zone, { data }: Move): void {
+    updateHand(zone, data.category_card_count, data.cards, true)
+  }
+
+  private onToHand(zone: Zone, { data, from_spell }: Move): void {
+    updateHand(zone, data.category_card_count, data.cards)
+    if (from_spell === SpellIds.ENZE) WinMgr.clearGameOperateWin()
+  }
+
+  private onToStack(_: Zone, move: Move): void {
+    this.table.battleInfo.endPhaseInfo()
+    this.handleMoveCardAnimate(ClientAnimationType.CATUseCardMoveToStack, move)
+  }
+
+  private onToEquip(_: Zone, move: Move): void {
+    this.handleMoveCardAnimate(ClientAnimationType.CATUseCardMoveToEquip, move)
+  }
+
+  private onToJudge(_: Zone, move: Move): void {
+    this.handleMoveCardAnimate(ClientAnimationType.CATUseCardMoveToJudge, move)
   }
 
   private onFromEquip({ owner }: Zone, { data, from_spell, spell_caster }: Move): void {

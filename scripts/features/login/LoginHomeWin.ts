@@ -38,15 +38,22 @@ export class LoginHomeWin extends BaseWindow {
   override init(): void {
     const { node: entry } = this.btnEntryGame
     const [over, out] = GameCore.isNative ? ['touch-start', 'touch-end'] : ['mouse-enter', 'mouse-leave']
-    const shine = (name: string) => entry.need(Clips).play(name, { loop: true })
-    entry.on(over, () => shine('animation'), this)
-    entry.on(out, () => shine('loop'), this)
-    entry.on('touch-cancel', () => shine('loop'), this)
-    shine('loop')
+    entry.on(over, this.holdBtn, this)
+    entry.on(out, this.LeaveBtn, this)
+    entry.on('touch-cancel', this.LeaveBtn, this)
+    this.LeaveBtn()
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPACCOUNTAUTH, this.onRespAuthLoginCode, this)
     GameCore.on(NativeLoginEvent.TapTapLogin, this.tapSdkLoginSuccess, this)
     LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.WSQZ_NEWDESK_TIPS)
+  }
+
+  holdBtn(): void {
+    this.btnEntryGame.node.need(Clips).play('animation', { loop: true })
+  }
+
+  LeaveBtn(): void {
+    this.btnEntryGame.node.need(Clips).play('loop', { loop: true })
   }
 
   override async show(): Promise<void> {
@@ -74,6 +81,10 @@ export class LoginHomeWin extends BaseWindow {
       GameCore.showLoading()
       return
     }
+    await this.handleClickEntry()
+  }
+
+  private async handleClickEntry(): Promise<void> {
     if (GameCore.needRestartForUpdate(await GameCore.getVersion())) return
     const socket = WebSocketMgr.instance
     if (socket.IsReconnect) {

@@ -8,6 +8,12 @@ export class ActSevenScoreItem extends QuestChest {
   progress!: Way
   private next = 0
 
+  /** How long the way is. */
+  set progressBarTotal(length: number) {
+    this.progress.node.width = length
+    if (this.questId) this.updateCondition()
+  }
+
   updateView(questId: number, next: number): void {
     this.next = next
     this.show(questId)

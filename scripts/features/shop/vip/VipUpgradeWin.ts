@@ -74,6 +74,11 @@ export class VipUpgradeWin extends BaseWindow {
   }
 
   protected override redraw(): void {
+    this.updateActive()
+  }
+
+  /** Whoever is no VIP at the moment sees how he becomes one again. */
+  updateActive(): void {
     this.compReward.setBtnPostion(UserDataMgr.vipData.isActiveVip ? VipRewardType.goto : VipRewardType.active)
   }
 
