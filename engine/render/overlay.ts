@@ -86,8 +86,9 @@ function elementOf(part: Overlaid): HTMLElement | null {
   return null
 }
 
-/** Lies exactly over the node, turned and scaled like it. */
-function place(element: HTMLElement, node: Node): void {
+/** Lies exactly over the node, turned and scaled like it. Pages lay themselves out for the size at which they are seen. */
+function place(element: HTMLElement, part: Part): void {
+  const { node } = part
   const { width, height, anchorX, anchorY } = node
   const corner = (x: number, y: number) => {
     const world = node.toWorld((x - anchorX) * width, (y - anchorY) * height)
@@ -97,9 +98,12 @@ function place(element: HTMLElement, node: Node): void {
   const [left, top] = corner(0, 1)
   const [right, upper] = corner(1, 1)
   const [low, bottom] = corner(0, 0)
-  const matrix = [(right - left) / width, (upper - top) / width, (low - left) / height, (bottom - top) / height]
-  element.style.width = `${width}px`
-  element.style.height = `${height}px`
+  const scale = Math.hypot(right - left, upper - top) / width
+  const shrunk = part instanceof WebView ? Math.min(scale, 1) : 1
+  const [w, h] = [width * shrunk, height * shrunk]
+  const matrix = [(right - left) / w, (upper - top) / w, (low - left) / h, (bottom - top) / h]
+  element.style.width = `${w}px`
+  element.style.height = `${h}px`
   element.style.transform = `matrix(${[...matrix, left, top].join()})`
 }
 
@@ -121,7 +125,7 @@ export function startOverlay(parent: HTMLElement): void {
   const placeAll = () => {
     for (const [part, element] of elements) {
       const { node } = part as Part
-      place(element, node)
+      place(element, part as Part)
       // Elements lie over everything, also over windows that open later.
       element.style.visibility = !(part instanceof EditBox) && covered(node) ? 'hidden' : ''
     }
@@ -146,7 +150,7 @@ export function startOverlay(parent: HTMLElement): void {
       element.classList.add('overlay')
       parent.append(element)
       elements.set(part, element)
-      place(element, (part as Part).node) // before the focus, or the browser scrolls to where it was
+      place(element, part as Part) // before the focus, or the browser scrolls to where it was
       if (part instanceof EditBox) element.focus()
       if (!watching) placeAll()
     },

@@ -15,6 +15,12 @@ input { background: #0f1220; color: inherit }
 button { background: #d9a94a; color: #231a08; font-weight: bold; cursor: pointer }
 .price { color: #f0cf84; font-size: 2em; text-align: center }
 .told { text-align: center }
+@media (max-height: 450px) {
+  body { font-size: 15px; line-height: 1.6 }
+  main { padding: .8em 1.4em 2em }
+  h1, .price { font-size: 1.3em; margin: 0 }
+  form { grid-template-columns: 1fr 1fr; max-width: 28em; margin: 1em auto }
+}
 `
 
 /** A small page in the game's colours. The body is our own markup; what players wrote goes through `escaped`. */

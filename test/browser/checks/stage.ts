@@ -113,10 +113,11 @@ export async function checkStage(page: Page, address: string): Promise<void> {
   await page.mouse.click(500 + 200, 225)
   await page.mouse.click(500, 225)
   await page.keyboard.type('abcdef')
-  await page.keyboard.press('Enter')
-  await page.keyboard.press('Escape')
-  equal('events', await page.evaluate('heard'), ['click', 'wrote abcd', 'back'])
+  // The first one only tells that not all of it found room.
+  for (const key of ['Enter', 'Enter', 'Escape']) await page.keyboard.press(key)
+  equal('events', await page.evaluate('heard'), ['click', 'wrote abcd', 'wrote abcd', 'back'])
   await checkKeyboard(page)
+  await checkPages(page)
   await checkCamera(page)
   await page.evaluate(`engine.app.on('painted', scene => heard.push(scene))
     engine.scenes.show('checks', () => engine.node('Canvas'))`)
@@ -147,6 +148,19 @@ async function checkKeyboard(page: Page): Promise<void> {
   await comes(page, 'the page back in its place', 'document.body.style.translate === ""')
   await page.setViewportSize({ width: 1000, height: 400 })
   await comes(page, 'the game in a lower window', 'engine.view.pageHeight === 400')
+}
+
+/** Letters made smaller with the game's small window could not be read. */
+async function checkPages(page: Page): Promise<void> {
+  const sizes = await page.evaluate(`
+    const shown = engine.webView('page', { w: 900, h: 450, angle: 90 })
+    engine.scenes.root.addChild(shown.node)
+    shown.url = location.origin
+    const frame = document.querySelector('iframe')
+    const { width, height } = frame.getBoundingClientRect()
+    shown.node.destroy();
+    [frame.style.width, frame.style.height, width, height].map(size => Math.round(parseFloat(size)))`)
+  equal('a page in a small window, turned', sizes, [400, 200, 200, 400])
 }
 
 async function checkCamera(page: Page): Promise<void> {
