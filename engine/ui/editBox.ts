@@ -99,11 +99,14 @@ export class EditBox
 
   /** The player pressed the key that ends a line. */
   entered(): void {
-    const { isCut } = this
-    this.isCut = false
+    if (!this.isCut) {
+      this.node.emit('entered', this)
+      return
+    }
     // Whoever wrote on without looking does not send half a sentence.
-    if (isCut) this.focus()
-    this.node.emit(isCut ? 'full' : 'entered', this)
+    this.isCut = false
+    this.focus()
+    this.node.emit('full', this)
   }
 
   unseen(): void {}
