@@ -165,8 +165,12 @@ export class Label extends drawn({
     const size = this.letters * scale
     const lines = height > 0 ? Math.max(1, Math.floor(height / (size * foldedLineRatio))) : this.lines
     const lineHeight = Math.min(size * foldedLineRatio, height / lines || Infinity)
-    const even = this.layOut(scale, 0, Math.min(width, whole.width / lines + size / 2), lineHeight)
-    return even.lineCount > lines ? this.layOut(scale, lines, width, lineHeight) : even
+    // What may not begin a line takes a letter along to the next.
+    for (const more of [0.5, 1.5]) {
+      const even = this.layOut(scale, 0, Math.min(width, whole.width / lines + size * more), lineHeight)
+      if (even.lineCount <= lines) return even
+    }
+    return this.layOut(scale, lines, width, lineHeight)
   }
 
   private get leastLineHeight(): number {

@@ -1076,6 +1076,7 @@ export const words_ch = {
   item_count: '<color=#C2DCFF>拥有：</color><color=#fecb5f>{0}</color>',
   item_expired: '该道具已过期',
   item_gift_error: '未找到礼包对应的奖励',
+  item_source: '获取途径：{0}',
   ItemUseWin: '道具出售失败',
   ItemUseWin1: '道具使用失败',
   l_modifydeckname: '修改卡组名称',

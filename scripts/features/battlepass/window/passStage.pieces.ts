@@ -13,12 +13,25 @@ export const besideGod = 0.6
 export function bigReward(name: string, x: number, words: { x: number; y: number }): BattleBigRewardComp {
   const superRare = node('light')
   const runtimeBg = sprite('picture', { w: 600, h: 800, scale: 0.8 })
-  const caption = label('caption', { size: 22, bold: true, outline: 2.5, color: color.gold, anchorX: 0, ...words })
+  const width = 306
+  const caption = label('caption', {
+    size: 22,
+    bold: true,
+    outline: 2.5,
+    color: color.gold,
+    w: width,
+    align: 'left',
+    anchorX: 0,
+    // A second line stands above the first.
+    anchorY: 0,
+    ...words,
+    y: words.y - 15,
+  })
   const itemName = label('name', {
     ...letters,
     size: 62,
     outline: 4,
-    w: 306,
+    w: width,
     fit: 'shrink',
     anchorX: 0,
     ...words,

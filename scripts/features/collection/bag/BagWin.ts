@@ -24,7 +24,9 @@ enum BagTab {
 const allTabs = [BagTab.ALL, BagTab.FOREVER, BagTab.TIMELIMIT, BagTab.EXPERIENCE]
 
 /** Below a row of tiles, with their names: on phones some take two lines. */
-const ledge = () => (GameCore.isNative ? { h: 80, y: -91 } : { h: 46, y: -78 })
+const ledge = () => (GameCore.isNative ? { h: 88, y: -95 } : { h: 46, y: -78 })
+/** How much longer it is than its row: larger names are as wide as the places of their tiles. */
+const ledgeEnds = () => (GameCore.isNative ? 20 : -7)
 
 /** What the player has in his bag. */
 export class BagWin extends BaseWindow {
@@ -87,7 +89,7 @@ export class BagWin extends BaseWindow {
     if (!item || !node || !view) return null
     node.name = `item_${id}`
     view.enableName = true
-    if (GameCore.isNative) view.itemName.node.y = ledge().y
+    if (GameCore.isNative) view.itemName.node.y = ledge().y + 6
     view.enableNativeClickTips = false
     view.item = item
     view.updateIsNew()
@@ -104,7 +106,7 @@ export class BagWin extends BaseWindow {
   private createShelf(): Node {
     const { itemWidth, columnGap } = this.ctrl
     const x = (this.rowWidth - itemWidth - columnGap) / 2
-    return sprite('shelf', { picture: 'bag/shelf', ...ledge(), w: this.rowWidth - 7, x }).node
+    return sprite('shelf', { picture: 'bag/shelf', ...ledge(), w: this.rowWidth + ledgeEnds(), x }).node
   }
 
   private get rowWidth(): number {

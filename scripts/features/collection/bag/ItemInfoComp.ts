@@ -24,7 +24,6 @@ export class ItemInfoComp extends Component {
   countDownLabel!: Label
   btnSold!: Node
   btnUse!: Node
-  sourceNode!: Node
   sourceLabel!: Label
   /** What a chest may hold. */
   contentsNode!: Node
@@ -61,8 +60,8 @@ export class ItemInfoComp extends Component {
     this.countLabel.text = StringUtils.Format(words_ch.item_count, item.count)
     this.btnSold.active = !!row.SellReturnItems?.length
     this.btnUse.active = !!row.UseType && !this.isPreview
-    this.sourceNode.active = !!row.SourceDesc
-    this.sourceLabel.text = row.SourceDesc ?? ''
+    this.sourceLabel.node.active = !!row.SourceDesc
+    this.sourceLabel.text = StringUtils.Format(words_ch.item_source, row.SourceDesc ?? '')
     this.updateCountdown()
     this.shrink()
   }

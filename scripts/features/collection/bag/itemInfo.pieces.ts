@@ -27,10 +27,7 @@ export function itemInfo() {
   const countDownLabel = label('time', { ...text, size: 17, bold: true, color: color.good, y: -222 })
   const contents = layout('items', { gapX: 6, y: -58 }).node
   const contentsNode = node('contents', { y: -108 }, section('title', '可能获得', { w: 460, x }), contents)
-  const source = { size: 16, color: color.label, align: 'left', anchorX: 0, w: 278, fit: 'shrink' } as const
-  const sourceLabel = label('text', source)
-  const sourceWord = label('word', { text: '获取途径：', size: 16, color: color.label })
-  const sourceNode = layout('source', { gapX: 4, anchorX: 0, x, y: -254 }, sourceWord, sourceLabel).node
+  const sourceLabel = label('source', { ...text, size: 16, color: color.label, w: 360, y: -254 })
   const btnSold = commonButton('sell', { text: '出售', kind: 'second', w: 170, h: 64 })
   const btnUse = commonButton('use', { text: '使用', w: 190, h: 64 })
   const buttons = layout('buttons', { gapX: 14, y: -322 }, btnSold, btnUse).node
@@ -47,7 +44,7 @@ export function itemInfo() {
     desc,
     contentsNode,
     countDownLabel,
-    sourceNode,
+    sourceLabel,
     buttons,
   )
   const root = panel('itemInfo', { w: 440, h: height, x: 556, y: 346, anchorY: 1 }, middle)
@@ -60,11 +57,10 @@ export function itemInfo() {
     countDownLabel,
     btnSold: btnSold.node,
     btnUse: btnUse.node,
-    sourceNode,
     sourceLabel,
     contentsNode,
     contents,
-    lower: [contentsNode, countDownLabel.node, sourceNode, buttons],
+    lower: [contentsNode, countDownLabel.node, sourceLabel.node, buttons],
   })
   return { info, btnSold, btnUse }
 }

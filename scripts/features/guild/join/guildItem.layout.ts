@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { Button, label, layout, node, sprite } from '#engine'
 import { fact, guildBanner, nameRibbon } from '#features/guild/hall.pieces'
 import { color, commonButton } from '#ui/look/look'
@@ -11,7 +12,9 @@ export default () => {
   const levelLabel = label('levelLabel', { size: 17, bold: true, color: color.gold, outline: 2 })
   const members = fact('memberLabel', 'three-friends', 16)
   const active = fact('activeLabel', 'flame', 16)
-  const joinTypeLabel = label('joinTypeLabel', { size: 16, bold: true, outline: 2, y: -156 })
+  const joinTypeLabel = label('joinTypeLabel', { size: 16, bold: true, outline: 2 })
+  // Larger numbers fill the plate by themselves.
+  const isNarrow = GameCore.isNative
   const answer = (name: string, text: string, x: number, click: () => void) =>
     commonButton(name, { text, kind: 'second', w: 114, h: 48, x, y: -206, click })
   const operateNode = node(
@@ -28,8 +31,8 @@ export default () => {
     banner,
     ribbon,
     plate,
-    layout('numbers', { gapX: 12, y: -130 }, levelLabel, members.row, active.row),
-    joinTypeLabel,
+    layout('numbers', { gapX: 12, y: -130 }, !isNarrow && levelLabel, members.row, active.row),
+    layout('terms', { gapX: 12, y: -156 }, isNarrow && levelLabel, joinTypeLabel),
     operateNode,
   )
   const root = node('guildItem', { w: 270 }, hung)

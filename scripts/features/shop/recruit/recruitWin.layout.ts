@@ -25,7 +25,7 @@ const middle = -14
 function guarantees() {
   const questBg = sprite('ground', { w: 268, h: 150 })
   const questRewardItem = layout('rewards', { dir: 'column', gapY: 10 })
-  const questDesc = layout('quests', { dir: 'column', gapY: 130, anchorX: 0, x: -18, y: GameCore.isNative ? 11 : 8 })
+  const questDesc = layout('quests', { dir: 'column', gapY: 130, anchorX: 0, x: -18, y: GameCore.isNative ? 2 : 8 })
   const questNode = node('guarantees', { w: 268, h: 150 }, questBg, questRewardItem, questDesc)
   return { questNode, questBg, questRewardItem, questDesc }
 }

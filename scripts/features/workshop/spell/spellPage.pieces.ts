@@ -1,9 +1,10 @@
 import { EcaType } from '#common/GameEnum'
+import { GameCore } from '#core/GameCore'
 import { Button, type Kid, label, layout, type Node, type NodeProps, node, richText, sprite } from '#engine'
 import { comboBox } from '#ui/look/controls'
 import { inputField } from '#ui/look/inputField'
 import { color, commonButton, panel, titlePlate, well } from '#ui/look/look'
-import { thumbed } from '#ui/look/phones'
+import { readable, thumbed } from '#ui/look/phones'
 import { EcaItemComp } from './EcaItemComp'
 import { EcaRichtextComp } from './EcaRichtextComp'
 import { HeroDesignSpellCtrl } from './HeroDesignSpellCtrl'
@@ -18,15 +19,17 @@ function field(name: string, text: Kid, props: NodeProps, input: Node): Node {
   input.x = 0
   return node(name, props, text, input)
 }
+const captionSize = 19
 const caption = (text: string, inputWidth: number) =>
-  label('title', { text, size: 19, color: 0xb9c6e6, anchorX: 1, x: -inputWidth / 2 - 10 })
+  label('title', { text, size: captionSize, color: 0xb9c6e6, anchorX: 1, x: -inputWidth / 2 - 10 })
 
 function header() {
+  // Captions of up to six letters begin right of the seal.
+  const boxX = textX + 6 * readable(1, captionSize) + 10
   const name = inputField('nameBox', { w: 190, h: 50, size: 22, hint: '输入名称' })
-  const introWidth = right - textX - 124
+  const introWidth = right - boxX
   const intro = inputField('introBox', { w: introWidth, h: 50, size: 19, hint: '输入简介' })
   const spellTypeBox = comboBox('spellTypeBox', { w: 160, h: 48 })
-  const boxX = textX + 124
   const seal = sprite('seal', { w: 120, h: 120, x: wireX, y: 268 })
   const spellTitle = caption('', 190)
   const nameFlaw = label('nameFlaw', {
@@ -37,6 +40,8 @@ function header() {
     anchorX: 0,
     x: boxX + 198,
     y: 300,
+    // On phones it has no room here: the foot of the page tells it too.
+    active: !GameCore.isNative,
   })
   const root = node(
     'header',

@@ -23,7 +23,7 @@ const overhang = 24
 function heroes(side: Side): PartnerHeroes {
   const { title, hint, place } = sides[side]
   const tabs = tabStrip('tabs', { w: 168, h: 48, across: true, x: -96, y: 328 })
-  const look = { size: 16, w: 372, align: 'center', color: color.label, anchorY: 0, y: -350 } as const
+  const look = { size: 16, w: 336, align: 'center', color: color.label, anchorY: 0, y: -350 } as const
   const foot = label('hint', { text: hint, ...look })
   const [top, end] = [275, foot.node.y + foot.node.height + 12]
   const ctrl = listView(
