@@ -44,6 +44,8 @@ export async function launch(stage: Stage): Promise<void> {
 
 /** All windows, scenes and letters that have not come yet. Who saves data gets them when he needs them. */
 function preloadOthers(stage: Stage): void {
+  // Small, and the lobby does without; but no text finds its rare letters before.
+  stage.bringLetters('rare')
   const { connection } = navigator as { connection?: { saveData: boolean } }
   if (connection?.saveData) return
   // Until they have come, those of the device stand in for them.

@@ -149,7 +149,7 @@ export class Stage {
   }
 
   /** Letters come before a text needs them, in their turn of all that is loaded ahead. */
-  bringLetters(when: 'soon' | 'last'): void {
+  bringLetters(when: Parameters<Letters['later']>[0]): void {
     this.letters?.later(when).forEach((bring, i) => assets.preload(`letters/${when}${i}`, bring))
   }
 

@@ -27,13 +27,13 @@ function unicodeRange(characters: string): string {
 export interface Letters {
   /** Soon after the first ones. */
   next(): void
-  /** When there is time, one by one. */
-  later(when: 'soon' | 'last'): (() => Promise<unknown>)[]
+  /** When there is time, one by one. Of rare ones only the styles come: their files wait for a text. */
+  later(when: 'rare' | 'soon' | 'last'): (() => Promise<unknown>)[]
 }
 
 /**
  * Loads the first letters. Of several files with a character the last one serves it. `onMore` tells when further
- * letters have come; `addRare` brings the styles of the rare families, with the next letters.
+ * letters have come; `addRare` brings the styles of the rare families.
  */
 export async function loadFonts(
   files: readonly FontFile[],
@@ -57,11 +57,10 @@ export async function loadFonts(
     for (const face of fonts) if (!faces.includes(face)) tell(face)
     onMore?.()
   }
+  const bringRare = async () => addRare?.().then(tellRare, () => {}) // the device's own letters have to do
   return {
-    next() {
-      load('next')
-      addRare?.().then(tellRare, () => {}) // the device's own letters have to do
-    },
-    later: when => facesFor(when).map(face => () => Promise.allSettled([face.load()])),
+    next: () => void load('next'),
+    later: when =>
+      when === 'rare' ? [bringRare] : facesFor(when).map(face => () => Promise.allSettled([face.load()])),
   }
 }
