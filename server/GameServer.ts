@@ -272,15 +272,17 @@ export class GameServer {
     for (const feature of this.features) this.guard(what, () => run(feature))
   }
 
-  /** A fault in one place stays there. */
-  guard(what: string, run: () => void): void {
+  /** A fault in one place stays there, and has no result. */
+  guard<T>(what: string, run: () => T): T | undefined {
+    let result: T | undefined
     this.outbox.saveThenSend(() => {
       try {
-        run()
+        result = run()
       } catch (error) {
         console.error(`${what} failed:`, error)
       }
     })
+    return result
   }
 
   log(way: string, player: Player | null, what: string, more: unknown = ''): void {

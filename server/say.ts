@@ -13,7 +13,9 @@ export function say(
   const { ChatMsgChat } = gameconf.ChatMsgType
   const chat_message = new gamedef.ChatMessage({ msg_type: ChatMsgChat, send_time: server.now, ...line, sender })
   for (const player of to) {
-    if (!sender || hears(player, sender.user_id)) player.show(cmsg.CNotifyChatMessage, { chat_message })
+    server.guard(`a line for ${player.id}`, () => {
+      if (!sender || hears(player, sender.user_id)) player.show(cmsg.CNotifyChatMessage, { chat_message })
+    })
   }
   return chat_message
 }

@@ -3,12 +3,15 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { DateUtils } from '#common/time/DateUtils'
-import { cmsg, gamedef, type Init } from '#schema/messages'
+import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { loginCodeOf, renewLoginCode } from '#server/accounts/loginCode'
 import { errors } from '#server/errors'
 import { register as openAccount } from '#server/features/account'
 import { openOrder } from '#server/features/shop/payment'
 import type { RunningServer } from '#server/index'
+import type { Player } from '#server/Player'
+import { robots } from '#server/people/robots'
+import { say } from '#server/say'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 import settings from '#settings'
@@ -347,6 +350,28 @@ test('a fault with one player leaves the seconds of the others alone', async () 
   expect((await other.next(cmsg.CNotifyDeleteItem)).item_id).toEqual([1])
   await expect.poll(() => told).toHaveBeenCalled()
   told.mockRestore()
+})
+
+test('whoever has faulty data is left out where others are listed, and keeps chat and rankings from nobody', async () => {
+  const told = vi.spyOn(console, 'error').mockImplementation(() => {})
+  onTestFinished(() => told.mockRestore())
+  for (const phone of ['13900000001', '13900000002']) await TestClient.login(server.port, phone)
+  const [faulty, other] = server.game.online as [Player, Player]
+  other.state.friends[faulty.id] = gamedef.FriendGroupType.FRIEND_GROUP_TYPE_MY_FRIEND
+  const friends = Object.keys(other.state.friends).map(Number)
+  Object.assign(faulty.state, { friends: null, ladders: null })
+  Object.assign(faulty.state.user, { level: 2n ** 70n })
+
+  const client = await TestClient.login(server.port, '13900000002')
+  const { datas } = await client.next(cmsg.CNotifyFriendData)
+  expect(datas.map(each => each.user_id)).toEqual(friends.filter(id => id !== faulty.id))
+  say(server.game, null, { msg: '大家好' })
+  say(server.game, robots()[0]!, { msg: '你好' })
+  const lines = (await client.heardOf(cmsg.CNotifyChatMessage)).map(each => each.chat_message!.msg)
+  expect(lines).toEqual(expect.arrayContaining(['大家好', '你好']))
+  const list = { ranking_list_type: gameconf.RankingListType.RLTLadder, ladder_type: 1 }
+  const { error_code, rank_datas } = await client.ask(cmsg.CReqRankList, cmsg.CRespRankList, list)
+  expect([error_code, rank_datas.length > 0]).toEqual([0, true])
 })
 
 test('a fault in something put off or in a command is reported and ends nothing', async () => {

@@ -217,7 +217,13 @@ export class Session {
     this.waiting = null
     const reply = () => {
       const replied = replyType(name)
-      if (replied) this.send(replied, typeof answer === 'number' ? { error_code: answer } : (answer ?? {}))
+      if (!replied) return
+      try {
+        this.send(replied, typeof answer === 'number' ? { error_code: answer } : (answer ?? {}))
+      } catch (error) {
+        console.error(`the answer to ${name} cannot be sent:`, error)
+        this.send(replied, { error_code: errors.serverFault })
+      }
     }
     const all = this.server.noticesFirst.has(name) ? [...told, reply] : [reply, ...told]
     for (const tell of all) tell()

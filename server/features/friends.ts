@@ -171,7 +171,11 @@ export default {
   away: tellStatus,
   /** Nobody keeps a place for somebody who is gone. */
   cancel({ id, server }) {
-    for (const { user_id, state } of server.store.accounts) if (id in state.friends) remove(server.player(user_id)!, id)
+    for (const { user_id, state } of server.store.accounts) {
+      server.guard(`the friends of ${user_id}`, () => {
+        if (id in state.friends) remove(server.player(user_id)!, id)
+      })
+    }
   },
   tickFor: tellStatus,
   fillTestAccount({ state }) {
@@ -239,7 +243,10 @@ export default {
       const friends = others.filter(id => state.friends[id] === FRIEND_GROUP_TYPE_MY_FRIEND)
       // Proposals are made ahead: somebody among them may have become a friend since.
       const proposed = [...server.random.some(strangers, count - 1), ...server.random.some(friends, 1)]
-      const datas = proposed.map(user_id => ({ user_id, user_base_info: friendInfo(person(player, user_id)!) }))
+      const datas = proposed.flatMap(user_id => {
+        const found = person(player, user_id)
+        return found ? [{ user_id, user_base_info: friendInfo(found) }] : []
+      })
       return { datas, next_recommend_time: server.now + (conf()?.FriendRecommendInterval ?? 5) }
     },
   },

@@ -41,9 +41,11 @@ const idlers = (now: number) =>
     .map(({ user_id }) => robot(user_id, now)!)
 
 /** Somebody of them whom anybody here would hear: one player's blacklist silences nobody for the others. */
-function somebodyHeard({ now, online }: GameServer, random: Random): Person | undefined {
-  const heard = idlers(now).filter(each => online.some(player => hears(player, each.user_id)))
-  return heard.length ? random.anyOf(heard) : undefined
+function somebodyHeard(server: GameServer, random: Random): Person | undefined {
+  const idle = idlers(server.now)
+  const heardBy = (player: Player) => idle.filter(each => hears(player, each.user_id))
+  const heard = server.online.flatMap(each => server.guard(`what ${each.id} hears`, () => heardBy(each)) ?? [])
+  return heard.length ? random.anyOf([...new Set(heard)]) : undefined
 }
 
 /** Friends see them come, go and play. */
@@ -56,8 +58,10 @@ function tellStatus(server: GameServer): void {
     return before === undefined || before === user_status ? [] : [{ user_id, user_status, last_offline_time }]
   })
   for (const player of datas.length ? server.online : []) {
-    const friends = datas.filter(each => each.user_id in player.state.friends)
-    if (friends.length) player.show(cmsg.CNotifyUpdateFriendGameStatus, { datas: friends })
+    server.guard(`the friends of ${player.id}`, () => {
+      const friends = datas.filter(each => each.user_id in player.state.friends)
+      if (friends.length) player.show(cmsg.CNotifyUpdateFriendGameStatus, { datas: friends })
+    })
   }
 }
 

@@ -53,11 +53,19 @@ export const nowOf = ({ user, player }: { user: Person; player?: Player }): Pers
 export const hears = ({ state }: Player, user_id: number): boolean =>
   state.friends[user_id] !== gamedef.FriendGroupType.FRIEND_GROUP_TYPE_BLACKLIST
 
+/** The same for a list, or nothing if it cannot be sent: all others are still shown. */
+export const shown = (player: Player): Person | undefined =>
+  player.server.guard(`showing ${player.id}`, () => {
+    const one = personOf(player)
+    gamedef.FriendUserInfo.encode(friendInfo(one))
+    return one
+  })
+
 /** Anybody of this world. Whom the server plays has also won and lost what the player fought with him. */
 export function person(asking: Player, user_id: number): Person | undefined {
   const { server } = asking
   const player = server.player(user_id)
-  if (player) return personOf(player)
+  if (player) return shown(player)
   const one = robot(user_id, server.now)
   if (!one) return undefined
   const results = battlesWith(asking, user_id).map(({ result }) => result)

@@ -94,7 +94,10 @@ const deciding = (server: GameServer, guild: Guild) =>
   membersHere(server, guild).filter(each => mayIn(guild, each.id, GuildRoleRightsApproval))
 
 export const applicationsOf = (asking: Player, guild: Guild) =>
-  Object.entries(guild.applications).map(([id, apply_time]) => ({ ...person(asking, Number(id)), apply_time }))
+  Object.entries(guild.applications).flatMap(([id, apply_time]) => {
+    const one = person(asking, Number(id))
+    return one ? [{ ...one, apply_time }] : []
+  })
 
 export function ask(server: GameServer, guild: Guild, user_id: number): void {
   touch(server, guild).applications[user_id] = server.now
@@ -154,7 +157,7 @@ export function leave(server: GameServer, guild: Guild, user_id: number, why: ga
   for (const each of [members, weeks, merit]) delete each?.[user_id]
   const player = server.player(user_id)
   if (player) {
-    endQuests(player, guildTasks(player))
+    server.guard(`the guild tasks of ${user_id}`, () => endQuests(player, guildTasks(player)))
     player.state.guildId = 0
   }
   if (!ids(guild).length) delete server.store.touch('guilds')[guild.info.guild_id]

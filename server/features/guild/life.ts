@@ -198,7 +198,9 @@ export default {
     for (const habit of Object.keys(every) as Habit[]) {
       if (server.now < next[habit]) continue
       next[habit] = server.now + every[habit]
-      for (const guild of Object.values(guildsOf(server))) habits[habit](server, guild, random)
+      for (const [id, guild] of Object.entries(guildsOf(server))) {
+        server.guard(`the ${habit} of guild ${id}`, () => habits[habit](server, guild, random))
+      }
     }
   },
 } satisfies Feature

@@ -5,7 +5,6 @@ import { errors } from '#server/errors'
 import type { Feature } from '#server/Feature'
 import { deckFault, remainingDecks } from '#server/features/decks'
 import { placeInTournament } from '#server/features/ranking/rankings'
-import type { GameServer } from '#server/GameServer'
 import { sendMail } from '#server/inventory/sendMail'
 import type { Player } from '#server/Player'
 import { row } from '#server/tables'
@@ -69,16 +68,14 @@ function roundAt(now: number, { rounds }: PlayerState): Round {
   return round
 }
 
-/** The accounts may come from a server in another time zone, or from one that knew no months yet. */
-function takeOver({ store }: GameServer): void {
-  for (const { state } of store.accounts) {
-    for (const each of state.rounds) each.month = thisMonth(inDays(each.month, 2))
-    const { competition, competitionWonAt: wonAt, rounds } = state
-    // All victories together count for the month of the last one.
-    if (competition && wonAt && !rounds.length)
-      Object.assign(roundAt(wonAt, state), { wins: competition.win_count, wonAt })
-    delete state.competitionWonAt
-  }
+/** The account may come from a server in another time zone, or from one that knew no months yet. */
+function takeOver(state: PlayerState): void {
+  for (const each of state.rounds) each.month = thisMonth(inDays(each.month, 2))
+  const { competition, competitionWonAt: wonAt, rounds } = state
+  // All victories together count for the month of the last one.
+  if (competition && wonAt && !rounds.length)
+    Object.assign(roundAt(wonAt, state), { wins: competition.win_count, wonAt })
+  delete state.competitionWonAt
 }
 
 /** A mail tells how far the player came in a month that is over, and brings the prize. */
@@ -101,7 +98,11 @@ function pay(player: Player, { id }: gamedef.CompetitionData, round: Round): voi
 
 /** The tournament: a few battles a day with decks of their own, and each month a new ranking by wins. */
 export default {
-  start: takeOver,
+  start(server) {
+    for (const { user_id, state } of server.store.accounts) {
+      server.guard(`the tournament of ${user_id}`, () => takeOver(state))
+    }
+  },
   state: () => ({ competition: null, rounds: [] }),
   dailyReset(player) {
     const { competition: own, rounds } = player.state

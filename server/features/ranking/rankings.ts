@@ -5,7 +5,7 @@ import type { Feature } from '#server/Feature'
 import type { GameServer } from '#server/GameServer'
 import { seasonOf, seasonRow } from '#server/ladders/seasons'
 import type { Player } from '#server/Player'
-import { personOf } from '#server/people/people'
+import { shown } from '#server/people/people'
 import { bestParty, bestRun } from '#server/people/residents/travels'
 import { careersOf, robot, skillOf, townspeople } from '#server/people/robots'
 import { perServer } from '#server/perServer'
@@ -64,15 +64,18 @@ function ranking(server: GameServer, list: List): Kept {
 
 function entryOf(server: GameServer, user_id: number, { score, time, record }: Score, rank: number) {
   const player = server.player(user_id)
-  const one = player ? personOf(player) : robot(user_id, server.now)!
-  return new gamedef.UserRankData({
-    ...one,
-    rank,
-    avatar: one.avatar_data,
-    score,
-    update_time: time,
-    rps1v1_record: record,
-  })
+  const one = player ? shown(player) : robot(user_id, server.now)
+  return (
+    one &&
+    new gamedef.UserRankData({
+      ...one,
+      rank,
+      avatar: one.avatar_data,
+      score,
+      update_time: time,
+      rps1v1_record: record,
+    })
+  )
 }
 
 /** Below 0 when the first one stands higher. Who came as far before somebody else does, too, or else who is here longer. */
@@ -85,7 +88,7 @@ const compare = ({ type }: List) => {
 function make(server: GameServer, list: List): Pick<Kept, 'places' | 'entries'> {
   const people = [...server.store.accounts].flatMap(({ user_id }) => {
     const player = server.player(user_id)
-    const score = player && ownScore(player, list)
+    const score = player && server.guard(`the score of ${user_id}`, () => ownScore(player, list))
     return score ? [{ user_id, score }] : []
   })
   const others = townspeople().flatMap(one => {
@@ -95,7 +98,9 @@ function make(server: GameServer, list: List): Pick<Kept, 'places' | 'entries'> 
   const places = [...people, ...others].sort(compare(list))
   return {
     places,
-    entries: places.slice(0, maxPlaces).map(({ user_id, score }, i) => entryOf(server, user_id, score, i + 1)),
+    entries: places
+      .slice(0, maxPlaces)
+      .flatMap(({ user_id, score }, i) => entryOf(server, user_id, score, i + 1) ?? []),
   }
 }
 

@@ -247,10 +247,12 @@ export default {
   /** Payments were on their way when the server ended. */
   start(server) {
     for (const { user_id, state } of server.store.accounts) {
-      for (const [order_no, own] of Object.entries(state.orders)) {
-        buyers(server).set(order_no, user_id)
-        payByItself(server, order_no, own)
-      }
+      server.guard(`the orders of ${user_id}`, () => {
+        for (const [order_no, own] of Object.entries(state.orders)) {
+          buyers(server).set(order_no, user_id)
+          payByItself(server, order_no, own)
+        }
+      })
     }
   },
   dailyReset(player, before) {
