@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import '#features/first'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { restOfGame } from '#core/restOfGame'
 import { assets } from '#engine'
@@ -35,20 +36,32 @@ test('the login needs nothing of what comes meanwhile, and lets nobody in before
   world.advance(1)
   pressClose()
   world.advance(1)
-  world.tap('homeWin/entry')
-  await settled(world)
-  const server = GameSocket.last.accept()
-  world.advance(1)
-  world.type('loginPhoneWin/phone', '13900000001')
-  world.type('loginPhoneWin/code', '123456')
+  const logIn = async () => {
+    world.tap('homeWin/entry')
+    await settled(world)
+    const server = GameSocket.last.accept()
+    world.advance(1)
+    world.type('loginPhoneWin/phone', '13900000001')
+    world.type('loginPhoneWin/code', '123456')
+    return server
+  }
+  const letIn = (server: GameSocket) => {
+    world.tap('loginPhoneWin/byPhone/login')
+    server.tell(ProtoBufId.CMSG_CRESPACCOUNTAUTH, { user_id: 7, real_name_status: true })
+    world.advance(2)
+  }
+  const lost = await logIn()
   world.tap('loginPhoneWin/consent')
-  world.tap('loginPhoneWin/byPhone/login')
-  server.tell(ProtoBufId.CMSG_CRESPACCOUNTAUTH, { user_id: 7, real_name_status: true })
-  world.advance(2)
+  letIn(lost)
+  lost.drop()
+  world.advance(1)
+  expect(world.texts()).toContain(words_ch.socket_error)
+  const server = await logIn()
+  letIn(server)
   const sent = () => server.sent.map(({ name }) => name)
   expect(sent()).toEqual(['CReqAccountAuth'])
   await import('#features/index')
   bring(true)
   world.advance(0.5)
-  expect(sent()).toEqual(['CReqAccountAuth', 'CReqLogin'])
+  expect([lost.sent.length, sent()]).toEqual([1, ['CReqAccountAuth', 'CReqLogin']])
 })

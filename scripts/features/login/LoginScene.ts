@@ -33,7 +33,7 @@ export class LoginScene extends SceneBase {
     socket.on(ProtoBufId.CMSG_CRESPACCOUNTAUTH, this.onAccountAuthResp, this)
     socket.on(ProtoBufId.CMSG_CRESPLOGIN, this.onLoginResp, this)
     socket.on(ProtoBufId.CMSG_CRESPSETREALNAME, this.onSuccessRealName, this)
-    socket.on('close', this.endWait, this)
+    socket.on('close', this.onLineLost, this)
     socket.on('error', this.endWait, this)
     GameCore.showLoading(false, false, words_ch.login_preparing)
     askStatus().then(status => {
@@ -103,6 +103,12 @@ export class LoginScene extends SceneBase {
       WebSocketMgr.instance.ReqLogin(user_id)
       this.after(secondsUntilSign, tell)
     })
+  }
+
+  /** While only the game itself was awaited, nothing was asked that would tell him. */
+  private onLineLost(): void {
+    if (this.entering) GameCore.tellOnArrival(words_ch.socket_error)
+    this.endWait()
   }
 
   /** The player can try again, or does something else first. */
