@@ -41,7 +41,7 @@ export default () => {
     { title: '进阶奖励', ...size },
     sprite('dawn', { picture: 'gifts/day_ready', w: 428, h: 700, x: godX, y: -12 }),
     biggestRewardImg,
-    section('all', '本赛季进阶奖励', { w: 500, x: -180, y: 296 }),
+    section('all', '本赛季进阶奖励', { w: 320, x: -180, y: 296 }),
     remainLeft,
     rewordContent,
     offer.giftNode,

@@ -5,7 +5,7 @@ import { AttributeView } from '#features/collection/AttributeView'
 export function attributeRow(stat: number, bar: number, props: NodeProps = {}): AttributeView {
   const icon = sprite('icon', { w: 36, h: 36, x: 18 })
   const text = ['力量', '智力', '速度'][stat]!
-  const attributeLabel = label('name', { text, size: 20, bold: true, anchorX: 0, x: 44 })
+  const attributeLabel = label('name', { text, size: 20, bold: true, x: 67 })
   const progress = sprite('bar', { picture: 'kit/bar_blue', w: bar, h: 14, anchorX: 0, x: 102 }).node
   const groove = sprite('groove', { picture: 'kit/bar', w: bar + 4, h: 20, anchorX: 0, x: 100 })
   const attributeValue = richText('value', { size: 24, bold: true, anchorX: 0, x: bar + 120 })

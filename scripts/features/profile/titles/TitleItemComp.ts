@@ -49,7 +49,9 @@ export class TitleItemComp extends Component {
     this.statue.color = titleData ? 0xffffff : missingColor
     this.source.text = UserConfMgr.getTitleById(this.id)?.SourceDesc ?? ''
     this.source.color = titleData ? ink.owned : ink.missing
-    this.since.text = titleData ? words_ch.getTime_desc + DateUtils.formatDateStringYMD(titleData.create_time) : ''
+    // On phones the day alone fits into a line.
+    const caption = GameCore.isNative ? '' : words_ch.getTime_desc
+    this.since.text = titleData ? caption + DateUtils.formatDateStringYMD(titleData.create_time) : ''
     this.drawNiche()
     this.onTick()
   }

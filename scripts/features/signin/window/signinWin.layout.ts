@@ -17,12 +17,12 @@ function makeUpCard() {
   card.enableTips = true
   const words = { anchorX: 0, x: -116 }
   const place = { w: 4 * cell.w + 3 * gap, h: cell.h, x: 262, y: first.y - 4 * (cell.h + gap) }
-  const rule = label('rule', { ...words, most: place.w / 2 + 100, size: 19, color: 0xc3cdea, y: -18 })
+  const rule = label('rule', { ...words, most: place.w / 2 + 100, size: 19, color: 0xc3cdea, align: 'left', y: -24 })
   const root = sprite(
     'makeUp',
     { picture: 'kit/well', ...place },
     card,
-    label('name', { ...words, text: '补签卡', font: 'serif', size: 24, bold: true, color: color.gold, y: 24 }),
+    label('name', { ...words, text: '补签卡', font: 'serif', size: 24, bold: true, color: color.gold, y: 30 }),
     rule,
   )
   return { root, card, rule }

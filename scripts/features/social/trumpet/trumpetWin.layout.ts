@@ -2,10 +2,11 @@ import { label, layout, sprite } from '#engine'
 import { framed, titledDialog } from '#ui/look/frames'
 import { emblem, inputField } from '#ui/look/inputField'
 import { checkBox, color, commonButton } from '#ui/look/look'
+import { readable } from '#ui/look/phones'
 import { TrumpetWin } from './TrumpetWin'
 
 function choice(text: string, item: number) {
-  const box = checkBox(text, { text, w: 130 })
+  const box = checkBox(text, { text, w: 22 + 2 * text.length * readable(1, 18) })
   const count = label('count', { size: 22, bold: true, color: color.gold })
   const icon = sprite('icon', { picture: `item/${item}`, w: 54, h: 54 })
   return { box, count, root: layout(text, { gapX: 8 }, box, icon, count) }

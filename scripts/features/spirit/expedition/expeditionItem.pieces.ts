@@ -10,7 +10,8 @@ const button = { w: 216, h: 66, x: 386, y: -64 }
 /** The expedition of one place; they lie below each other. */
 export function expeditionItem(pos: number): SpiritExpeditionItem {
   const nameLabel = label('name', { ...gilded, size: 34, outline: 3, anchorX: 0, x: left, y: 62 })
-  const contentLabel = label('content', { size: 18, color: color.ice, anchorX: 0, x: left, y: 20 })
+  const words = { size: 18, color: color.ice, align: 'left', w: 350 } as const
+  const contentLabel = label('content', { ...words, anchorX: 0, anchorY: 1, x: left, y: 33 })
   const statuText = richText('status', { size: 21, anchorX: 0, x: left, y: -46 })
   const way = sprite('way', { picture: 'kit/bar', w: 250, h: 16, anchorX: 0, x: left, y: -76 }).node
   const wayDone = sprite('done', { picture: 'kit/bar_gold', fill: 'x', w: 246, h: 12, anchorX: 0, x: 2 })

@@ -2,13 +2,15 @@ import { GameCore } from '#core/GameCore'
 import { Align, label, layout, node, Sprite, sprite } from '#engine'
 import { framed, fullScreen, goldTabs, hang, hold, middle, section, spreadDown, tabStrip } from '#ui/look/frames'
 import { backdrop, color, commonButton, panel, tileName } from '#ui/look/look'
+import { readable } from '#ui/look/phones'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
 import { HeroVotingInfoWin } from './HeroVotingInfoWin'
 
 const left = -300
 const heroX = -350
-const rateWidth = 206
+/** How many voted for him, right of the bar that shows it. */
+const shareX = left + 296
 /** Where the god's page begins and ends, and how far it reaches up from its middle. */
 const [pageTop, pageEnd, pageHead] = [338, -214, 313]
 
@@ -22,15 +24,17 @@ export default () => {
   const page = node('page', { scale })
   const pagePlace = node('pagePlace', { y: pageTop - scale * pageHead }, page)
   pagePlace.add(Cover, { w: Number.POSITIVE_INFINITY, h: 1144 * scale })
-  const rateBar = sprite('fill', { picture: 'kit/bar_good', w: 0, h: 16, anchorX: 0, x: left + 75 }).node
-  const rateLabel = label('share', { size: 24, bold: true, color: color.good, anchorX: 0, x: left + 296 })
+  const trackX = left + 19 + 3 * readable(1, 18)
+  const rateWidth = shareX - trackX - 17
+  const rateBar = sprite('fill', { picture: 'kit/bar_good', w: 0, h: 16, anchorX: 0, x: trackX + 2 }).node
+  const rateLabel = label('share', { size: 24, bold: true, color: color.good, anchorX: 0, x: shareX })
   const scoreLabel = label('points', { size: 24, bold: true, color: color.gold, anchorX: 1, x: 300 })
   const votes = node(
     'votes',
     { y: -274 },
     section('title', '投票', { x: left, y: 36, w: 600 }),
     label('rate', { text: '通过率', size: 18, color: 0xa3b2d8, anchorX: 0, x: left }),
-    sprite('track', { picture: 'kit/bar', w: rateWidth + 4, h: 20, anchorX: 0, x: left + 73 }),
+    sprite('track', { picture: 'kit/bar', w: rateWidth + 4, h: 20, anchorX: 0, x: trackX }),
     rateBar,
     rateLabel,
     label('score', { text: '获得积分', size: 18, color: 0xa3b2d8, anchorX: 1, x: 210 }),
