@@ -323,8 +323,12 @@ export class OpenWindows extends WindowKeys {
   static closeAllToTarget(key: WindowKey, inclusive = true): boolean {
     const found = OpenWindows._popups.findIndex(node => windowOf(node)?.prefabName === key)
     if (found < 0) return false
-    for (const node of OpenWindows._popups.slice(inclusive ? found : found + 1).reverse())
-      windowOf(node)?.handleClose(false)
+    for (const node of OpenWindows._popups.slice(inclusive ? found : found + 1).reverse()) {
+      const window = windowOf(node)
+      // The player is led to what lies below, not back to what had closed for one of these.
+      if (window) window.bringBack = null
+      window?.handleClose(false)
+    }
     return true
   }
 

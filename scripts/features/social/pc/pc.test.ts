@@ -231,6 +231,12 @@ test('a talk goes on where it was once the window that took its place has closed
   WinMgr.clear()
   world.advance(0.5)
   expect(talk()).toBe(null)
+  WinMgr.showWin(WinMgr.MAIL)
+  WinMgr.showFriendWinPC(stranger)
+  WinMgr.showWin(WinMgr.BAG)
+  WinMgr.closeAllToTarget(WinMgr.MAIL, false)
+  world.advance(0.5)
+  expect([WinMgr.isPopWin(WinMgr.MAIL), talk()]).toEqual([true, null])
 })
 
 test('after a lost connection the friends are those whom the server names, and go on coming and going', async () => {
