@@ -206,7 +206,7 @@ export default {
     },
     CReqLogin(session, { user_id }) {
       const { server } = session
-      // On another line it may have been cancelled since, or have got another password.
+      // On another connection it may have been cancelled since, or have got another password.
       const account = server.store.account(user_id)
       if (account !== session.account || !account?.tokens.includes(session.token)) return errors.notAuthenticated
       if (!isNameKnown(account)) return errors.noRealName
@@ -229,7 +229,7 @@ export default {
       if (new_pwd.length < 6) return errors.badName
       if (!server.passwords.take(clientIp, account.logins[0]!)) return errors.tooOften
       const hash = await passwordHash(new_pwd)
-      // On another line somebody may have set one meanwhile.
+      // On another connection somebody may have set one meanwhile.
       if (!account.tokens.includes(token)) return errors.notAuthenticated
       setPassword(account, hash, token)
     },
