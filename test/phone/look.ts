@@ -34,9 +34,9 @@ const faults = new Map<string, { share: number; text: string }>()
 const collided: string[] = []
 const cut = new Set<string>()
 const ended: string[] = []
-/** As drawn these lie on each other, under a panel or hint, or on the edge of what they name, explain or count, or fly past. */
+/** As drawn these lie on each other, under a panel or hint, or on the edge of what they name, explain or count, or move past. */
 const laid =
-  /^(userInfoWin|RewardTomorrowWin): buildcardview\/over\/name .* on buildcardview|^challengeWin: .* on versus| on (guide\/guideHint|guidePrompt\/)|beyond (shieldItem|bag|art|sign)$|: heroSelf\/effect\/words .* on equipAreaSelf\//
+  /^(userInfoWin|RewardTomorrowWin): buildcardview\/over\/name .* on (deckPage\/)?buildcardview|^challengeWin: .* on versus| on (guide|guidePrompt|jolt\/body)\/|: jolt\/body\/name .* on body\/face\/|: skin_#\/ribbon\/skinName .* on content\/skin_#\/|beyond (shieldItem|bag|art|sign)$|: heroSelf\/effect\/words .* on equipAreaSelf\//
 
 function check(screen: string, node: string, kind: Kind, size: number, what: string): void {
   const limit = others.find(([place, of]) => of === kind && place.test(node))?.[2] ?? limits[kind]

@@ -4,6 +4,7 @@ import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { around, type Box, boxOf, isSeen, nameOf, overlap, scaleOf } from './places'
 
 interface Text {
+  node: Node
   kind: 'text' | 'number'
   name: string
   words: string
@@ -13,6 +14,8 @@ interface Text {
   ink: Box
   /** What it is written on, or stands on beside it. */
   plate: Node | null
+  /** It can be read on any picture. */
+  isOutlined: boolean
 }
 
 /** A number that has a picture for each digit. */
@@ -20,7 +23,8 @@ function numberOf(node: Node, plate: Node | null): Text | null {
   const number = node.get(NumLabel)
   if (!number || Number.isNaN(number.num) || !isSeen(node) || node.children.length === 0) return null
   const size = (number.letters / number.originScale) * scaleOf(node)
-  return { kind: 'number', name: nameOf(node), words: String(number.num), size, ink: boxOf(node), plate }
+  const words = String(number.num)
+  return { node, kind: 'number', name: nameOf(node), words, size, ink: boxOf(node), plate, isOutlined: true }
 }
 
 function textOf(node: Node, plate: Node | null): Text | null {
@@ -35,12 +39,14 @@ function textOf(node: Node, plate: Node | null): Text | null {
     node.toWorld(left + x + w, top - y + size * 0.8),
   ])
   return {
+    node,
     kind: 'text',
     name: nameOf(node),
     words: pieces.map(({ text }) => text).join(''),
     size: Math.min(...pieces.map(({ size }) => size)) * scaleOf(node),
     ink: around(corners),
     plate,
+    isOutlined: label.outline > 0,
   }
 }
 
@@ -82,7 +88,22 @@ export function textsIn(node: Node, plate: Node | null = null, near: readonly No
   return own ? [own, ...below] : below
 }
 
-/** Texts on each other, or beyond the edge of their plate, and how far: those apart by less than this, too. */
+/** Lights and shadows take nothing from a text, nor do larger pictures: they are the scene behind it. */
+const [soft, scenery] = [/^fx\/|shadow|glow|light|bg_reward/, 400]
+
+function isThing(node: Node, { left, right, bottom, top }: Box): boolean {
+  if (node.parent?.get(NumLabel)) return false
+  const isSmall = Math.max(right - left, top - bottom) < scenery
+  return isSmall && isPicture(node) && isSeen(node) && !soft.test(node.name) && !soft.test(node.need(Sprite).picture)
+}
+
+/** In the order in which they are drawn. */
+const drawnIn = (node: Node): Node[] => (node.shown ? [node, ...node.children.flatMap(drawnIn)] : [])
+
+/** By so much a picture is larger than what is seen of it, at each side. */
+const rim = 12
+
+/** Texts on each other, on foreign pictures, or beyond the edge of their plate, and how far: those apart by less than this, too. */
 const near = 20
 
 function meetings(top: Node): Map<string, number> {
@@ -91,12 +112,22 @@ function meetings(top: Node): Map<string, number> {
     if (depth > -near) found.set(what, Math.max(found.get(what) ?? -near, depth))
   }
   const texts = textsIn(top)
-  for (const [i, { name, words, ink, plate }] of texts.entries()) {
+  const order = new Map(drawnIn(top).map((node, i) => [node, i]))
+  const things = [...order].flatMap(([node, at]) => {
+    const box = boxOf(node)
+    return isThing(node, box) ? { name: nameOf(node), at, box } : []
+  })
+  for (const [i, { node, name, words, ink, plate, isOutlined }] of texts.entries()) {
     const what = `${name} (${words.slice(0, 12)})`
     if (plate) {
       const { left, right, bottom, top } = boxOf(plate)
       const out = Math.max(left - ink.left, ink.right - right, bottom - ink.bottom, ink.top - top)
       note(`${what} beyond ${plate.name}`, out)
+    }
+    // Its plate hides what was drawn before.
+    const ground = order.get(isOutlined ? node : (plate ?? top)) ?? 0
+    for (const thing of things) {
+      if (thing.at > ground) note(`${what} on ${thing.name}`, overlap(ink, thing.box) - rim)
     }
     for (const other of texts.slice(i + 1)) {
       note(`${what} on ${other.name} (${other.words.slice(0, 12)})`, overlap(ink, other.ink))

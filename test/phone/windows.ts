@@ -67,6 +67,7 @@ export const windows: [key: WindowKey, ...args: unknown[]][] = [
   [WinMgr.SOCIAL],
   [WinMgr.CHAT],
   [WinMgr.MAIL],
+  [WinMgr.GuildWin],
   [WinMgr.MyGuildWin],
   [WinMgr.GuildLevel],
   [WinMgr.GuildSetting],
