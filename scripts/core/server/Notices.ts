@@ -21,8 +21,12 @@ export function hearNotices(notices: Notices, target: object, names: { readonly 
     if (!name) WebSocketMgr.instance.on(id, handle, target)
     else if (earlier) {
       methods[name] = told => {
-        earlier(told)
-        handle(told)
+        // A fault in one subject keeps the message from no other.
+        try {
+          earlier(told)
+        } finally {
+          handle(told)
+        }
       }
     } else {
       methods[name] = handle
