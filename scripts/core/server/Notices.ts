@@ -17,20 +17,20 @@ export function hearNotices(notices: Notices, target: object, names: { readonly 
   for (const [key, handle] of Object.entries(notices) as [string, Handler<MessageId>][]) {
     const id = Number(key) as MessageId
     const name = names[id]
-    const earlier = name && methods[name]
-    if (!name) WebSocketMgr.instance.on(id, handle, target)
-    else if (earlier) {
-      methods[name] = told => {
-        // A fault in one subject keeps the message from no other.
-        try {
-          earlier(told)
-        } finally {
-          handle(told)
-        }
+    if (!name) {
+      WebSocketMgr.instance.on(id, handle, target)
+      continue
+    }
+    const earlier = methods[name]
+    // The class itself may have a method of that name.
+    if (!Object.hasOwn(target, name)) WebSocketMgr.instance.on(id, told => methods[name]?.(told), target)
+    methods[name] = told => {
+      // A fault in one subject keeps the message from no other.
+      try {
+        earlier?.call(target, told)
+      } finally {
+        handle(told)
       }
-    } else {
-      methods[name] = handle
-      WebSocketMgr.instance.on(id, told => methods[name]?.(told), target)
     }
   }
 }
