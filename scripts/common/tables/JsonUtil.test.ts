@@ -23,7 +23,7 @@ test('a loaded table is handed over before load returns', () => {
 
 test('a failed load says so and can be tried again', async () => {
   JsonUtil.put('workshop', undefined as never)
-  const log = vi.spyOn(console, 'error').mockReturnValue()
+  const log = vi.spyOn(console, 'warn').mockReturnValue()
   const table = { EcaOption: [] }
   const load = vi.spyOn(assets, 'load').mockImplementation((_path, done) => loop.nextFrame(() => done(false)))
   const done = vi.fn()

@@ -21,7 +21,7 @@ export class JsonUtil {
     assets.load(path, ok => {
       const table = ok ? (assets.table(path) as Tables[N] | null) : null
       if (table) JsonUtil.put(name, table)
-      else console.error(`Table "${name}" could not be loaded`)
+      else console.warn(`Table "${name}" has not come`)
       done?.(table)
     })
   }
