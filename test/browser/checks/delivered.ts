@@ -65,11 +65,12 @@ export const deliveries: Record<string, Check> = {
     try {
       await guest.open()
       await guest.reaches('loginscene')
-      await mouse.click(entry.x, entry.y)
       const isWriting = () => guest.page.evaluate(() => document.activeElement?.tagName === 'INPUT')
       for (const [place, text] of [[phone!, newPhone()] as const, [code!, '123456'] as const]) {
         // Only a field that answers tells that its window has come.
-        for (let tries = 0; tries < 40 && !(await isWriting()); tries++) {
+        for (let tries = 0; tries < 80 && !(await isWriting()); tries++) {
+          // The way in opens once the server has told how it is: an earlier click meets nothing.
+          if (place === phone && tries % 8 === 0) await mouse.click(entry.x, entry.y)
           await mouse.click(place.x, place.y)
           await guest.page.waitForTimeout(250)
         }
