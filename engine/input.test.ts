@@ -213,20 +213,20 @@ describe('a thumb', () => {
   test('hits a small target beside it, which a mouse misses', () => {
     put(small('a'))
     expect(tap(20)).toEqual([])
-    input.touchDevice = true
+    view.isTouched = true
     expect([tap(20), tap(25)]).toEqual([['a end'], []])
   })
 
   test('hits the nearer of two; a large target does not grow, nor do others towards it', () => {
     put(small('a'), small('b', -24), Object.assign(ear('large'), { x: 68 }))
-    input.touchDevice = true
+    view.isTouched = true
     expect([tap(-13), tap(-11), tap(13), tap(15)]).toEqual([['b end'], ['a end'], ['a end'], []])
   })
 
   test('finds what lies on the ground of a screen, and nothing below a dialog', () => {
     const ground = Object.assign(ear('ground'), { width: 1600, height: 900 })
     put(ground, small('a'))
-    input.touchDevice = true
+    view.isTouched = true
     expect(tap(18)).toEqual(['a end'])
     put(blocker('dialog', { w: 1600, h: 900 }).node)
     expect(tap(18)).toEqual([])

@@ -202,7 +202,7 @@ function miss(node: Node, { x, y }: Point): { gap: number; isNear: boolean } {
 /** Where a thumb has landed: on the nearest target when it hit none. */
 function landing(x: number, y: number): Point {
   const point = { x, y }
-  if (!input.touchDevice || meantBy(under(x, y, false)[0]!)) return point
+  if (!view.isTouched || meantBy(under(x, y, false)[0]!)) return point
   for (const far of near) {
     let [least, landed] = [Number.POSITIVE_INFINITY, point]
     for (const [right, up] of around) {
@@ -268,14 +268,6 @@ function isTap({ x, y, startX, startY, usedUp, button }: Touch): boolean {
 
 /** Turns what the pointer does into node events, at once. All points are in the view. */
 export const input = {
-  /** Whether the player touches the screen rather than pointing with a mouse. */
-  get touchDevice(): boolean {
-    return view.isTouched
-  },
-  set touchDevice(touched: boolean) {
-    view.isTouched = touched
-  },
-
   down(x: number, y: number, button = 0, id = 0): void {
     if (touch) return // a second finger
     const active = new Touch(button)
@@ -374,7 +366,7 @@ export const input = {
     targets = []
     mouseAt = null
     hovered = []
-    input.touchDevice = false
+    view.isTouched = false
   },
 }
 

@@ -41,7 +41,7 @@ class Viewport extends LastingEvents {
   pageHeight = designHeight
   /** What a camera or round corners cover of the page, in its pixels. */
   private covered = nothing
-  /** By fingers, not by a mouse. */
+  /** The player touches the screen rather than pointing with a mouse. */
   isTouched = false
   private _turned = false
 

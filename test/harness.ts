@@ -212,7 +212,7 @@ export async function start({ scene, touch = false, width = 1600, height = 900 }
   clearWorld()
   if (scene) await load()
   loop.reset()
-  input.touchDevice = touch
+  view.isTouched = touch
   view.fit(width, height)
   vi.useFakeTimers({
     now: new Date('2026-01-05T12:00:00+08:00'),

@@ -76,7 +76,7 @@ function listenToPage(): void {
  * shows something else was not meant.
  */
 export function listenToPointer(canvas: HTMLCanvasElement): void {
-  input.touchDevice = matchMedia('(pointer: coarse)').matches
+  view.isTouched = matchMedia('(pointer: coarse)').matches
   const placeOf: Place = ({ clientX, clientY }) => {
     const { left, top } = canvas.getBoundingClientRect()
     const { x, y } = view.fromPage(clientX - left, clientY - top)

@@ -1,5 +1,4 @@
 import { clamp } from '#engine/clamp'
-import { input } from '#engine/input'
 import { view } from '#engine/scenes'
 
 /** A keyboard outlives the focus. */
@@ -44,7 +43,7 @@ export class ViewportFit {
       return
     }
     // Whoever turns his phone gets the whole screen first.
-    if (width !== view.pageWidth && input.touchDevice) field?.blur()
+    if (width !== view.pageWidth && view.isTouched) field?.blur()
     this.lifted = 0
     this.parent.style.translate = ''
     const { upperLeft, lowerRight } = this
@@ -65,7 +64,7 @@ export class ViewportFit {
   /** Web views take its height from the page; the game lies behind it as before. */
   private isKeyboard(width: number, height: number): boolean {
     const isTyping = performance.now() - this.typedAt < keyboardLingerMs
-    return input.touchDevice && isTyping && width === view.pageWidth && height < view.pageHeight
+    return view.isTouched && isTyping && width === view.pageWidth && height < view.pageHeight
   }
 
   private lift(field: HTMLElement, height: number): void {

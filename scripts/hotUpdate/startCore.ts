@@ -6,7 +6,7 @@ import type { HostApi } from '#core/host/HostApi'
 import { NativePhoneApi } from '#core/host/NativePhoneApi'
 import type { PhoneActivity } from '#core/host/PhoneActivity'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { app, input } from '#engine'
+import { app, view } from '#engine'
 import { connectClientState } from '#network/clientState'
 import { pressClose } from '#ui/windows/pressClose'
 import type { HotUpdatePlatform } from './HotUpdatePlatform'
@@ -23,7 +23,7 @@ interface HostGlobals {
 /** Phone layouts for fingers, desktop layouts for a mouse; `?native=1` or `?native=0` in the address decides otherwise. */
 function prefersPhone(address: URLSearchParams): boolean {
   const forced = address.get('native')
-  return forced === null ? input.touchDevice : forced === '1'
+  return forced === null ? view.isTouched : forced === '1'
 }
 
 /** The stage has to be open: only then is it known whether the device is touched. */

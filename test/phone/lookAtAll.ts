@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
-import { input, type Node, scenes, view } from '#engine'
+import { type Node, scenes, view } from '#engine'
 import { UserInfoView } from '#features/profile/info/UserInfoView'
 import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
 import type { HeroDesignWin } from '#features/workshop/design/HeroDesignWin'
@@ -45,7 +45,7 @@ export function lookAtAll(width: number, height: number): void {
 
   test('the lobby and every window', { timeout: 300_000 }, async () => {
     const server = await startClient({ pace: 0.02, seed: 3, clock: () => +new Date('2026-06-15 12:00') })
-    input.touchDevice = true
+    view.isTouched = true
     view.fit(phone.width, phone.height)
     const id = await enter('13955550001')
     GameCore.gotoLobby()

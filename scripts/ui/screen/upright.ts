@@ -1,9 +1,9 @@
-import { input, scenes, view } from '#engine'
+import { scenes, view } from '#engine'
 
 const sidewaysAngle = -90
 
 /** Whether somebody holds a touch screen upright: the game then lies on its side, because his rotation may be locked. */
-export const isUpright = () => input.touchDevice && view.pageWidth < view.pageHeight
+export const isUpright = () => view.isTouched && view.pageWidth < view.pageHeight
 
 /** Of the camera, for the view as it is. */
 export const cameraAngle = () => (view.turned ? sidewaysAngle : 0)

@@ -134,7 +134,7 @@ async function comes(page: Page, what: string, condition: string): Promise<void>
 /** In a web view the keyboard takes its room from the page. */
 async function checkKeyboard(page: Page): Promise<void> {
   const size = () => page.evaluate('[engine.view.pageWidth, engine.view.pageHeight]')
-  await page.evaluate('engine.input.touchDevice = true')
+  await page.evaluate('engine.view.isTouched = true')
   await page.mouse.click(500, 225)
   // The key that confirms a pinyin word, as Safari sends it.
   await page.evaluate(`document.activeElement.dispatchEvent(
