@@ -128,9 +128,7 @@ test('every prefab that is made by its path is there', () => {
   const names = new Set(Object.keys(layouts).map(nameOf))
   const asked = written(/(?:createPrefabNode|getNode|loadPrefabNode)\('([^']*prefabs\/[^']+)'/g)
   expect(asked.length).toBeGreaterThan(100)
-  // No screen has rows of this kind yet.
-  const unused = ['heroUpgradeItem']
-  expect(asked.map(nameOf).filter(name => !names.has(name))).toEqual(unused)
+  expect(asked.map(nameOf).filter(name => !names.has(name))).toEqual([])
 })
 
 test('what a window is made of comes with it, or with the lobby', () => {

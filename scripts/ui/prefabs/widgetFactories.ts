@@ -35,7 +35,6 @@ export function createHeroSpiritItem(): Node | null {
 export function createHeroSpiritSkillItem(): Node | null {
   return createPrefabNode('adventure/prefabs/herospirit/heroSpiritSkillsItem')
 }
-/** No screen has such rows yet. */
 export function createHeroUpgradeItem(): Node | null {
   return createPrefabNode('adventure/prefabs/herospirit/heroUpgradeItem')
 }

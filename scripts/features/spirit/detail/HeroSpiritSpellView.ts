@@ -4,7 +4,7 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type Tween, tween } from '#engine'
 import { HeroSpiritSkillsItem } from '#features/spirit/tiles/HeroSpiritSkillsItem'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createHeroSpiritSkillItem } from '#ui/prefabs/widgetFactories'
+import { createHeroSpiritSkillItem, createHeroUpgradeItem } from '#ui/prefabs/widgetFactories'
 
 /** Around the rows. */
 const frameHeight = 70
@@ -57,7 +57,7 @@ export class HeroSpiritSpellView extends Component {
       const reached = HeroSpiritDataMgr.getSpiritSpellDataList(former, kind).find(id => levelReq(id) <= level)
       const wasKnown = formerLevel >= levelReq(former)
       if (!reached || (reached === former && wasKnown)) continue
-      this.add(row => row.updateUpgradeItem(reached, wasKnown ? former : reached))
+      this.add(row => row.updateUpgradeItem(reached, wasKnown ? former : reached), createHeroUpgradeItem)
     }
     this.end()
   }
@@ -73,8 +73,8 @@ export class HeroSpiritSpellView extends Component {
     this.ctrl.removeAllItems()
   }
 
-  private add(fill: (row: HeroSpiritSkillsItem) => void): void {
-    const row = createHeroSpiritSkillItem()?.need(HeroSpiritSkillsItem)
+  private add(fill: (row: HeroSpiritSkillsItem) => void, make = createHeroSpiritSkillItem): void {
+    const row = make()?.need(HeroSpiritSkillsItem)
     if (!row) return
     row.isPreview = false
     fill(row)
