@@ -1,11 +1,11 @@
 import { assets, Component } from '#engine'
-import { ResLoader } from './ResLoader'
+import { type LoadRequest, ResLoader } from './ResLoader'
 
 /** Holds assets, each by its path and once, as long as its node lives. */
 export class ResKeeper extends Component {
   private readonly resCache = new Set<string>()
 
-  load(...request: Parameters<ResLoader['load']>): void {
+  load(...request: LoadRequest): void {
     ResLoader.instance.load(...request)
   }
 

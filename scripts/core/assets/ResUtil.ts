@@ -1,6 +1,6 @@
 import { assets, type Node } from '#engine'
 import { ResKeeper } from './ResKeeper'
-import type { ResLoader } from './ResLoader'
+import type { LoadRequest } from './ResLoader'
 
 /** Ties assets to the nodes that need them. */
 export class ResUtil {
@@ -11,7 +11,7 @@ export class ResUtil {
     return node.parent && ResUtil.getResKeeper(node.parent)
   }
 
-  static load(node: Node, ...request: Parameters<ResLoader['load']>): void {
+  static load(node: Node, ...request: LoadRequest): void {
     ResUtil.getResKeeper(node)?.load(...request)
   }
 

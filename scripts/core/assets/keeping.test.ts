@@ -33,6 +33,15 @@ test('an asset is kept by the nearest keeper around a node, and by nobody withou
   expect([ResUtil.assignWith(tile, inner), ResUtil.getResKeeper(inner)]).toEqual([tile, keeper])
 })
 
+test('whoever asks for an asset hears of it, or why there is none', async () => {
+  const world = await startWidgets()
+  const heard: unknown[] = []
+  GameCore.res.load(tile, null, (error, asset) => heard.push(error, asset))
+  GameCore.res.load('prefabs/none', error => heard.push(error?.message))
+  world.steps(2)
+  expect(heard).toEqual([null, tile, 'prefabs/none did not load'])
+})
+
 test('pools hand out new nodes only, and are emptied with the scene', async () => {
   await startWidgets()
   const pools = PoolMgr.instance

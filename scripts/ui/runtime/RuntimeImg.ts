@@ -6,6 +6,9 @@ import { getSkinResId } from '#ui/describe/paths'
 
 export const fadeSeconds = 0.5
 
+/** Called once the picture is shown, on the object that may follow. */
+type Then = [done?: (() => void) | null, thisArg?: unknown]
+
 /** Shows pictures by path in the sprite of its node. Sizes are known at once; the pixels follow when they are painted. */
 export class RuntimeImg extends Component {
   /** Gives the picture back as soon as another one takes its place, not only at the scene's end. */
@@ -22,11 +25,11 @@ export class RuntimeImg extends Component {
     if (this.preLoadPath) this.load(this.preLoadPath)
   }
 
-  load(path: string, fade = false, done?: () => void): void {
+  load(path: string, fade = false, ...[done, thisArg]: Then): void {
     if (path === this.resName) {
       // Whoever hid it sees it again.
       this.node.active ||= this.sprite.picture !== ''
-      done?.()
+      done?.call(thisArg)
       return
     }
     if (this.isEnableFit) this.size ??= { width: this.node.width, height: this.node.height }
@@ -43,7 +46,7 @@ export class RuntimeImg extends Component {
     this.sprite.picture = picture.path
     if (this.isEnableFit) this.doFit()
     if (fade) this.fadeIn()
-    done?.()
+    done?.call(thisArg)
   }
 
   /** The same picture once more. */
@@ -55,56 +58,56 @@ export class RuntimeImg extends Component {
 
   // By what is shown
 
-  loadHeroHead(heroId: number, fade?: boolean, done?: () => void): void {
-    this.load(`hero_head/${UserDataMgr.heroData.getHeroSkinId(heroId, true)}`, fade, done)
+  loadHeroHead(heroId: number, fade?: boolean, ...then: Then): void {
+    this.load(`hero_head/${UserDataMgr.heroData.getHeroSkinId(heroId, true)}`, fade, ...then)
   }
 
-  loadByHeroId(heroId: number, fade?: boolean, folder = 'hero/', done?: () => void): void {
-    if (heroId) this.loadSkin(UserDataMgr.heroData.getHeroSkinId(heroId), fade, folder, done)
+  loadByHeroId(heroId: number, fade?: boolean, folder = 'hero/', ...then: Then): void {
+    if (heroId) this.loadSkin(UserDataMgr.heroData.getHeroSkinId(heroId), fade, folder, ...then)
   }
 
-  loadGameHeroSkin(skinId: number, fade?: boolean, folder = 'hero/', done?: () => void): void {
-    this.loadSkin(skinId, fade, folder, done)
+  loadGameHeroSkin(skinId: number, fade?: boolean, folder = 'hero/', ...then: Then): void {
+    this.loadSkin(skinId, fade, folder, ...then)
   }
 
-  loadSkin(skinId: number, fade?: boolean, folder = 'hero/', done?: () => void): void {
-    this.load(folder + getSkinResId(skinId), fade, done)
+  loadSkin(skinId: number, fade?: boolean, folder = 'hero/', ...then: Then): void {
+    this.load(folder + getSkinResId(skinId), fade, ...then)
   }
 
-  loadSkinIcon(skinId: number, fade?: boolean, done?: () => void): void {
-    this.loadSkin(skinId, fade, 'hero_skin/', done)
+  loadSkinIcon(skinId: number, fade?: boolean, ...then: Then): void {
+    this.loadSkin(skinId, fade, 'hero_skin/', ...then)
   }
 
-  loadTransparentSkinById(skinId: number, fade?: boolean, done?: () => void): void {
-    this.loadSkin(skinId, fade, 'hero_transparent/', done)
+  loadTransparentSkinById(skinId: number, fade?: boolean, ...then: Then): void {
+    this.loadSkin(skinId, fade, 'hero_transparent/', ...then)
   }
 
-  loadFullSkinById(skinId: number, fade?: boolean, done?: () => void): void {
-    this.loadSkin(skinId, fade, 'hero_fullscreen/', done)
+  loadFullSkinById(skinId: number, fade?: boolean, ...then: Then): void {
+    this.loadSkin(skinId, fade, 'hero_fullscreen/', ...then)
   }
 
-  loadTipsSkinById(skinId: number, fade?: boolean, done?: () => void): void {
-    this.loadSkin(skinId, fade, 'hero_big/', done)
+  loadTipsSkinById(skinId: number, fade?: boolean, ...then: Then): void {
+    this.loadSkin(skinId, fade, 'hero_big/', ...then)
   }
 
-  loadCard(id: number, fade = true, done?: () => void): void {
-    this.load(`card/${id}`, fade, done)
+  loadCard(id: number, fade = true, ...then: Then): void {
+    this.load(`card/${id}`, fade, ...then)
   }
 
-  loadHeroSpiritHead(id: number, fade?: boolean, done?: () => void): void {
-    this.load(`herospirit_head/${id}`, fade, done)
+  loadHeroSpiritHead(id: number, fade?: boolean, ...then: Then): void {
+    this.load(`herospirit_head/${id}`, fade, ...then)
   }
 
-  loadSpiritBig(id: number, fade?: boolean, done?: () => void): void {
-    this.load(`herospirit_big/${id}`, fade, done)
+  loadSpiritBig(id: number, fade?: boolean, ...then: Then): void {
+    this.load(`herospirit_big/${id}`, fade, ...then)
   }
 
-  loadByHeroSpiritCard(id: number, fade?: boolean, folder = 'herospirit/', done?: () => void): void {
-    if (id) this.load(folder + id, fade, done)
+  loadByHeroSpiritCard(id: number, fade?: boolean, folder = 'herospirit/', ...then: Then): void {
+    if (id) this.load(folder + id, fade, ...then)
   }
 
-  loadByHeroSpiritFullSkin(id: number, fade?: boolean, folder = 'herospirit_full/', done?: () => void): void {
-    this.load(folder + id, fade, done)
+  loadByHeroSpiritFullSkin(id: number, fade?: boolean, folder = 'herospirit_full/', ...then: Then): void {
+    this.load(folder + id, fade, ...then)
   }
 
   unLoad(): void {

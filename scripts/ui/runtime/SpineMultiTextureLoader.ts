@@ -74,7 +74,7 @@ export class SpineMultiTextureLoader extends Component {
 
   private load(path: string): Promise<void> {
     return new Promise((loaded, failed) => {
-      GameCore.res.load(path, ok => (ok ? loaded() : failed(new Error(`${path} did not load`))))
+      GameCore.res.load(path, error => (error ? failed(error) : loaded()))
     })
   }
 
