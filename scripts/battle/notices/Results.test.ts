@@ -127,8 +127,9 @@ test.each([
   const verdict = told && role(Number(told[0])).heroNameDesc + told.slice(1)
   results.onNotifyPkResult(new logicmsg.CNotifyUpdatePKResultData({ role_id: attacker, dest_role_id: target, is_win }))
   wait(1)
-  expect(shown.named('playPKResult')).toEqual([[banner, expect.any(Function), expect.any(String), expect.any(Number)]])
-  expect(String(shown.named('playPKResult')[0]![2]).replace(/<[^>]*>/g, '')).toBe(verdict)
+  const verdicts = shown.named('playPKResult')
+  expect(verdicts).toEqual([[banner, expect.any(Function), null, expect.any(String), expect.any(Number)]])
+  expect(String(verdicts[0]![3]).replace(/<[^>]*>/g, '')).toBe(verdict)
   expect(shown.named('playParry').length).toBe(Number(!is_win))
   // Only the player's own combo is explained to him.
   expect(shown.named('updateComboView').length).toBe(Number(banner === 1))

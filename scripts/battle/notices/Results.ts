@@ -108,7 +108,7 @@ export class Results {
     this.recordWon(attacker)
     tale.conclude(done => {
       if (attacker.isSelf) battleInfo.updateComboView()
-      battleInfo.playPKResult(banner, done, told, hold)
+      battleInfo.playPKResult(banner, done, null, told, hold)
     })
     if (banner === AttackResultType.Defense_lose) this.explainHit(attacker)
   }
@@ -124,7 +124,7 @@ export class Results {
     battleInfo.addRecord(targetId, text, '', attacker.id)
     tale.conclude(done => {
       if (parrier) animate.playParry(parrier, seatNode(attacker.id))
-      battleInfo.playPKResult(banner, done, banner ? '' : text, hold)
+      battleInfo.playPKResult(banner, done, null, banner ? '' : text, hold)
     }, !parrier)
   }
 

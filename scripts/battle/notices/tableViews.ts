@@ -44,7 +44,7 @@ export interface InfoPanel {
   playEnd(result: gameconf.GameResultType): void
   playMyDuelResult(result: number, done: Done): void
   /** `told`: in words, how others fared; `hold`: seconds until it leaves. */
-  playPKResult(kind: number, done: Done, told?: string, hold?: number): void
+  playPKResult(kind: number, done: Done, thisArg?: unknown, told?: string, hold?: number): void
   showComboInfo(count: number, duelResult: number): void
   clearComboInfo(): void
   updateComboView(): void

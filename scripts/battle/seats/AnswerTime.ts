@@ -19,6 +19,7 @@ export abstract class AnswerTime extends Component {
 
   /** Counts whenever the server waits for the role. */
   follow(role: RoleData): void {
+    role.timebar = this
     role.on('wait', this.showCountDown, this)
     role.on('waitOver', this.hide, this)
   }

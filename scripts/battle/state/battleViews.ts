@@ -27,6 +27,12 @@ export interface TableEffects extends Effects {
   clear(): void
 }
 
+/** Shows how long the server still waits for a role. */
+export interface AnswerClock {
+  showCountDown(seconds: number, answersItself?: boolean): void
+  hide(): void
+}
+
 /** A seat, which follows its role by itself. */
 export interface SeatView {
   readonly node: Node

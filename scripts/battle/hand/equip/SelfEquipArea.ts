@@ -97,8 +97,8 @@ export class SelfEquipArea extends Component implements WornCards {
   }
 
   /** What is offered to the player has its light for as long as the offer stands. */
-  private updateCurrentTriggerSpell(): void {
-    for (const [, slot] of this.slots) slot.eanbleMarkDirty()
+  updateCurrentTriggerSpell(spellId = 0): void {
+    for (const [, slot] of this.slots) if (!spellId || slot.card?.spellId === spellId) slot.eanbleMarkDirty()
   }
 
   getEquipNodeBySpellId(spellId: number): Node | null {

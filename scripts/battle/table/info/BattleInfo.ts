@@ -79,19 +79,19 @@ export class BattleInfo extends Component {
 
   // The battle begins
 
-  playGameStart(done: Done): void {
-    if (this.isReplay) done()
-    else if (!TableDataMgr.isBest1V1) this.handleGameStart(done)
-    else this.playGameBo(BattleMgr.currentBest1v1BattleSeq, () => this.handleGameStart(done))
+  playGameStart(done: Done, thisArg?: unknown): void {
+    if (this.isReplay) done.call(thisArg)
+    else if (!TableDataMgr.isBest1V1) this.handleGameStart(done, thisArg)
+    else this.playGameBo(BattleMgr.currentBest1v1BattleSeq, () => this.handleGameStart(done, thisArg))
   }
 
-  playGameBo(gameNumber: number, done: Done): void {
-    this.playStartBanner(`battle/ui/battle_${gameNumber}`, done)
+  playGameBo(gameNumber: number, done: Done, thisArg?: unknown): void {
+    this.playStartBanner(`battle/ui/battle_${gameNumber}`, () => done.call(thisArg))
   }
 
-  handleGameStart(done: Done): void {
+  handleGameStart(done: Done, thisArg?: unknown): void {
     AudioMgr.inst.playUIEffect('ui_match')
-    this.playStartBanner('battle/ui/battle_start', done)
+    this.playStartBanner('battle/ui/battle_start', () => done.call(thisArg))
   }
 
   private playStartBanner(picture: string, done: Done): void {
@@ -145,15 +145,16 @@ export class BattleInfo extends Component {
     fadeOut(this.phaseInfo, 0, 0.1, 1, () => (this.phaseInfo.active = false))
   }
 
-  playMyDuelResult(result: number, done: Done): void {
+  playMyDuelResult(result: number, done: Done, thisArg?: unknown): void {
     const { DRTWin, DRTLose } = gameconf.DuelResultType
-    this.playResult(`battle/ui/duel_result_${result}`, lightOf(result === DRTWin, result === DRTLose, 'won'), done)
+    const light = lightOf(result === DRTWin, result === DRTLose, 'won')
+    this.playResult(`battle/ui/duel_result_${result}`, light, () => done.call(thisArg))
   }
 
   /** By AttackResultType; 0 for an attack that does not concern the player, which may leave sooner. */
-  playPKResult(kind: number, done: Done, told = '', hold = showTimes.judged): void {
+  playPKResult(kind: number, done: Done, thisArg?: unknown, told = '', hold = showTimes.judged): void {
     const light = lightOf(kind % 2 === 1, kind > 0 && kind % 2 === 0, 'scored')
-    this.playResult(`battle/ui/pk_${kind}`, light, done, told, hold)
+    this.playResult(`battle/ui/pk_${kind}`, light, () => done.call(thisArg), told, hold)
   }
 
   private playResult(picture: string, light: Light, done: Done, told = '', hold = showTimes.judged): void {
