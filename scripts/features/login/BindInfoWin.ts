@@ -19,7 +19,7 @@ export class BindInfoWin extends BaseWindow {
   private code = ''
   private ownToken = ''
 
-  override show(phone: string, code: string, ownToken: string): void {
+  override show(phone: string, code: string, ownToken = ''): void {
     super.show()
     this.phoneNum = phone
     this.code = code

@@ -29,6 +29,6 @@ export class MarqueeVipOnlineItem extends Component {
       this.runSpine.playAnimtion(true, 'loop')
       this.after(secondsShown, done)
     }
-    this.runSpine.loadAndCrossPlay(card?.path, 'animation', false, false, stay, 0.5)
+    this.runSpine.loadAndCrossPlay(card?.effPath, 'animation', false, false, stay, 0.5)
   }
 }

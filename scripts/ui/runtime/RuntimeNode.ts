@@ -57,11 +57,12 @@ export class RuntimeNode extends Component {
     this.clear()
     this.itemEffid = itemId
     const { vipData } = UserDataMgr
-    const special = vipData.specialId.includes(itemId)
-    const effect = vipData.getEffPath(itemId) ?? (special ? vipData.getSpecialItemInfo(itemId) : null)
-    this.isEff = special || !!effect
-    if (effect) this.play(effect.path, effect)
-    else if (!special) this.loadImg(ItemDataMgr.getResPathByItemType(itemId, itemType))
+    const isSpecial = vipData.specialId.includes(itemId)
+    const special = isSpecial ? vipData.getSpecialItemInfo(itemId) : null
+    const effect = vipData.getEffPath(itemId) ?? (special && { path: special.effPath, size: special.size })
+    this.isEff = isSpecial || !!effect
+    if (effect) this.play(effect.path, effect.size)
+    else if (!isSpecial) this.loadImg(ItemDataMgr.getResPathByItemType(itemId, itemType))
   }
 
   /** Shows nothing. */

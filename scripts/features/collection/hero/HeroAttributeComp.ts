@@ -49,12 +49,18 @@ export class HeroAttributeComp extends HeroPage {
   refineView!: HeroRefineView
   notOwnNode!: Node
   showOwnStatu = true
-  /** Of the workshop: its values take the place of the god's. */
-  design: gamedef.WorkshopHeroInfo | null = null
+  /** Told by the workshop, which needs this page itself. */
+  static designOf: (designId: number) => gamedef.WorkshopHeroInfo | undefined = () => undefined
+  private design: gamedef.WorkshopHeroInfo | null = null
   /** Below the last row of skills, unless nothing stands there. */
   skillsEnd = craftTop
   private _heroId = 0
   private listHeight = 0
+
+  /** The values of a design take the place of the god's; named before him. */
+  set designId(id: number) {
+    this.design = HeroAttributeComp.designOf(id) ?? null
+  }
 
   override set heroId(heroId: number) {
     this._heroId = heroId

@@ -139,7 +139,7 @@ export class UserInfoView extends ProfilePage {
     this.vip.gray = !is_vip_active
     // The dot is about the player's own rewards and has no place in other profiles.
     this.vipWarning.isMuted = !isOwn(detail)
-    this.playAnimation(is_vip_active ? UserDataMgr.vipData.getPostCardItemInfo(vip_level)?.path : undefined)
+    this.playAnimation(is_vip_active ? UserDataMgr.vipData.getPostCardItemInfo(vip_level)?.effPath : undefined)
   }
 
   private playAnimation(ground: string | undefined): void {

@@ -216,7 +216,7 @@ export class UserVipData {
 
   getSpecialItemInfo(itemId: number): VipDecoration | null {
     const all = [this.userLogin, this.userPostCardEff, this.userTipsVipInfo].flatMap(looks => [...looks.values()])
-    return all.find(look => look.itemId === itemId) ?? null
+    return all.find(look => look.id === itemId) ?? null
   }
 
   clear(): void {

@@ -76,7 +76,7 @@ export class VipPrivilegesComp extends Component {
         vipData.getLoginCardItemInfo(level, false),
         vipData.getPostCardItemInfo(level, false),
       ]
-      for (const look of looks) if (look) this.createrNode(look.itemId, look.name)
+      for (const look of looks) if (look) this.createrNode(look.id, look.name)
       for (const id of perks.HideReward) {
         const row = ItemDataMgr.getItemDataById(id)
         if (row) this.createrNode(id, row.Name)

@@ -159,9 +159,9 @@ export class UserSimpleInfoView extends Component {
 
   private setVipBgByInfo({ is_vip_active, vip_level }: Shown): void {
     const card = is_vip_active ? UserDataMgr.vipData.getUserTipsBgByVipLevel(vip_level) : undefined
-    this.vipBg.node.active = !!card?.path
-    if (card?.path) this.vipBg.loadAndPlay(card.path, 'animation', true)
-    else this.bg.load(card ? `userTips/${card.itemId}` : plainGround)
+    this.vipBg.node.active = !!card?.effPath
+    if (card?.effPath) this.vipBg.loadAndPlay(card.effPath, 'animation', true)
+    else this.bg.load(card ? `userTips/${card.id}` : plainGround)
   }
 
   private clearView(): void {

@@ -36,7 +36,8 @@ export class SocialDataMgr extends SocialLists {
   static readonly MINGAPTIME = 300
   static readonly getChatStickerData = getChatStickerData
   private static channelConfig = new Map<number, ChatChannelConfRow>()
-  private static channelMsgTypeConfig = new Map<number, ChatMsgTypeConfRow>()
+  /** What each kind of line costs, and where it may stand. */
+  static channelMsgTypeConfig: ReadonlyMap<number, ChatMsgTypeConfRow> = new Map()
   private static inst: SocialDataMgr | null = null
 
   static get instance(): SocialDataMgr {

@@ -17,6 +17,8 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { startTrial } from './startTrial'
 
+HeroAttributeComp.designOf = id => WorkShopDataMgr.instance.getWorkshopHeroInfo(id)
+
 /** A design with all that the god can do, to be voted for or tried. */
 export class HeroVotingInfoWin extends ActivityWindow {
   override isFullScreen = true
@@ -66,7 +68,7 @@ export class HeroVotingInfoWin extends ActivityWindow {
     if (this.attriComp) return
     this.attriComp = createPrefabNode('prefabs/win/hero/heroAttributeView')?.need(HeroAttributeComp) ?? null
     if (!this.attriComp) return
-    Object.assign(this.attriComp, { design, skillsEnd: this.skillsEnd })
+    Object.assign(this.attriComp, { designId: this._design_id, skillsEnd: this.skillsEnd })
     this.page.addChild(this.attriComp.node)
     this.attriComp.heroId = this._heroId
   }
