@@ -19,8 +19,8 @@ const refused = {
 
 /**
  * A text that the player writes. It is drawn as a label; the browser's own field lies over it only while it has the
- * focus. Emits 'changed', 'ended', 'entered' and 'full' (edit box) on its node for what the player does, not for what
- * code sets.
+ * focus. Emits 'begun', 'changed', 'ended', 'entered' and 'full' (edit box) on its node for what the player does, not
+ * for what code sets.
  */
 export class EditBox
   extends drawn({
@@ -75,6 +75,7 @@ export class EditBox
     this._focused = true
     this.label.node.active = false
     overlay.open(this)
+    this.node.emit('begun', this)
   }
 
   /** The player wrote this; what the box did not take is missing in `text` afterwards. */

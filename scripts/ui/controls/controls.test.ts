@@ -33,6 +33,7 @@ import { LayoutComp } from '#ui/lists/LayoutComp'
 import { SelectContrl } from '#ui/lists/SelectContrl'
 import { SelectContrlItem } from '#ui/lists/SelectContrlItem'
 import { comboBox, countSelect, gameSlider, itemSlider, switchButton } from '#ui/look/controls'
+import { inputField } from '#ui/look/inputField'
 import { commonButton } from '#ui/look/look'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { NotchScreenAdapter } from '#ui/screen/NotchScreenAdapter'
@@ -68,6 +69,17 @@ test.each([
   const told = hear(picker, 'valueChanged')
   world.type('count/count', written)
   expect([picker.num, picker.countInput.text, told]).toEqual([picked, String(picked), picked === 5 ? [] : [picked]])
+})
+
+test('the edge of a field is lit while the player writes', async () => {
+  const world = await startWidgets()
+  const { field, edit } = inputField('name')
+  scenes.root.addChild(field)
+  const edge = () => field.find('frame')!.need(Sprite).picture
+  world.tap('name')
+  const written = edge()
+  edit.finished()
+  expect([written, edge()]).toEqual(['kit/edit_on', 'kit/edit'])
 })
 
 test('a picker stops at its bounds, and is off when there is nothing to pick', async () => {

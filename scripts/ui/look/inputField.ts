@@ -23,8 +23,8 @@ export function inputField(name: string, look: FieldLook = {}, ...kids: Kid[]): 
   const frame = sprite('frame', { picture: 'kit/edit', w, h })
   const edit = editBox(name, { ...box, size, x: left / 2, w: w - left - 12, h })
   const icon = glyph ? [sprite('icon', { picture: `kit/hint_${glyph}`, w: 32, h: 32, x: -w / 2 + 36 })] : []
-  edit.node.on('touch-end', () => {
-    frame.picture = edit.focused ? 'kit/edit_on' : 'kit/edit'
+  edit.node.on('begun', () => {
+    frame.picture = 'kit/edit_on'
   })
   edit.node.on('full', () => GameCore.addActionInfo(StringUtils.Format(words_ch.text_full, edit.max)))
   edit.node.on('ended', () => {
