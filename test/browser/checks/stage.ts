@@ -78,8 +78,11 @@ export async function checkStage(page: Page, address: string): Promise<void> {
   equal('draws while nothing changes', await drawsOf(''), 0)
   if ((await drawsOf('square.angle = 90')) === 0) throw new Error('A turned picture was not drawn')
   await page.evaluate('camera.mask = 2')
-  await page.waitForTimeout(100)
-  equal('a layer outside of the camera', (await colorAt(page, -400, 200)).join(), night)
+  // A busy machine takes its time for the next frame.
+  const latest = Date.now() + 10_000
+  let seen = ''
+  while (seen !== night && Date.now() < latest) seen = (await colorAt(page, -400, 200)).join()
+  equal('a layer outside of the camera', seen, night)
   equal('draws for what the camera does not see', await drawsOf('square.angle = 0'), 0)
   await page.evaluate('camera.mask = -1')
   await checkColors(page, 'when the camera sees all again')
