@@ -47,12 +47,18 @@ function fieldOf(box: EditBox): HTMLInputElement | HTMLTextAreaElement {
   field.addEventListener('input', take)
   field.addEventListener('blur', () => box.finished())
   field.addEventListener('keydown', event => {
-    const { key, isComposing, keyCode } = event as KeyboardEvent
+    const { key, isComposing, keyCode, shiftKey } = event as KeyboardEvent
     const isEntered = key === 'Enter' && !lines
+    const beside = key === 'Tab' && boxBeside(box, shiftKey ? -1 : 1)
     // Where the composition ends before its last key comes, only the code tells whose key that is.
-    if (isComposing || keyCode === usedByMethod || (key !== 'Escape' && !isEntered)) return
+    if (isComposing || keyCode === usedByMethod || (key !== 'Escape' && !isEntered && !beside)) return
+    if (beside) event.preventDefault()
     field.blur()
     if (isEntered) box.entered()
+    if (!beside) return
+    beside.focus()
+    // What stands there gives way to what is written.
+    ;(document.activeElement as HTMLInputElement).select()
   })
   return field
 }
@@ -115,6 +121,20 @@ function covered(node: Node): boolean {
   for (let above: Node | null = node; above; above = above.parent) if (above === hit) return false
   for (; hit; hit = hit.parent) if (hit === node) return false
   return true
+}
+
+/** Where the Tab key leads: to the next of the boxes that a touch would reach, and round. */
+function boxBeside(box: EditBox, step: number): EditBox | null {
+  const boxes: EditBox[] = []
+  const collect = (node: Node) => {
+    if (!node.shown) return
+    const found = node.get(EditBox)
+    if (found?.enabled && !found.readOnly && !covered(node)) boxes.push(found)
+    node.children.forEach(collect)
+  }
+  collect(scenes.root)
+  const beside = boxes.at((boxes.indexOf(box) + step) % boxes.length)
+  return beside && beside !== box ? beside : null
 }
 
 /** Text fields, pages and films, which only the browser can show, as elements over the canvas. */

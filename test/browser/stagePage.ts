@@ -32,6 +32,7 @@ function burnt(amount: number, x: number) {
 const heard: string[] = []
 const square = sprite('square', { picture: 'red', w: 100, h: 100, x: -400, y: 200 })
 const field = editBox('field', { w: 300, h: 60, max: 4 })
+const other = editBox('other', { w: 300, h: 60, y: -100 })
 const press = button('press', { w: 200, h: 100, x: 400 })
 press.node.on('click', () => heard.push('click'))
 field.node.on('ended', () => heard.push(`wrote ${field.text}`))
@@ -60,8 +61,9 @@ scenes.show('checks', () =>
     burnt(1, 0),
     label('text', { text: '█████', size: 60, color: 0x00ff00, x: 300, y: 200 }),
     field,
+    other,
     press,
   ),
 )
 await new Stage(document.body, { fonts }).start()
-Object.assign(window, { heard, square: square.node, camera: scenes.camera })
+Object.assign(window, { heard, field, other, square: square.node, camera: scenes.camera })

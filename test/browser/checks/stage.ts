@@ -119,6 +119,7 @@ export async function checkStage(page: Page, address: string): Promise<void> {
   // The first one only tells that not all of it found room.
   for (const key of ['Enter', 'Enter', 'Escape']) await page.keyboard.press(key)
   equal('events', await page.evaluate('heard'), ['click', 'wrote abcd', 'wrote abcd', 'back'])
+  await checkTab(page)
   await checkKeyboard(page)
   await checkPages(page)
   await checkCamera(page)
@@ -132,6 +133,20 @@ async function comes(page: Page, what: string, condition: string): Promise<void>
   await page.waitForFunction(condition, undefined, { timeout: 10_000 }).catch(() => {
     throw new Error(`Nobody saw ${what}`)
   })
+}
+
+/** It leads from field to field, and round; what is written there takes the place of what stood there. */
+async function checkTab(page: Page): Promise<void> {
+  await page.mouse.click(500, 225 + 50)
+  for (const [text, key] of [
+    ['one', 'Tab'],
+    ['two', 'Shift+Tab'],
+    ['last', 'Escape'],
+  ] as const) {
+    await page.keyboard.type(text)
+    await page.keyboard.press(key)
+  }
+  equal('what the Tab key led to', await page.evaluate('[field.text, other.text]'), ['two', 'last'])
 }
 
 /** In a web view the keyboard takes its room from the page. */
