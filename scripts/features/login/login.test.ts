@@ -90,6 +90,16 @@ test('whoever has not agreed reads so beside his number, until he agrees', async
   expect(world.texts('actionInfo')).toEqual([])
 })
 
+test('the Enter key of a field logs in, once', async () => {
+  const { world, server } = await startLogin()
+  const login = await openPhoneLogin(world)
+  world.tap('loginPhoneWin/consent')
+  const written = { phone: '13912345678', code: '123456' }
+  for (const [name, text] of Object.entries(written)) world.type(login.find(name)!, text)
+  for (const name of Object.keys(written)) login.find(name)!.need(EditBox).entered()
+  expect(asked(server, 'CReqAccountAuth')).toBe(1)
+})
+
 test('a code can be asked for again after the connection failed', async () => {
   const { world, server } = await startLogin()
   const login = await openPhoneLogin(world)

@@ -2,7 +2,7 @@ import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Button, label, layout, type Node, type NodeProps, node, Sprite, sprite } from '#engine'
 import settings from '#settings'
-import { inputField } from '#ui/look/inputField'
+import { enterTaps, inputField } from '#ui/look/inputField'
 import {
   checkBox,
   closeButton,
@@ -71,6 +71,7 @@ function byPhone() {
     x: consentX + 14,
     y: consentY,
   })
+  enterTaps(btnLogin, phone.edit, code.edit)
   const root = node('byPhone', { w: width, h: 300 }, phone.field, code.field, btnCode, btnLogin, consent, words)
   return { root, editPhone: phone.edit, editSmsCode: code.edit, btnCode, btnLogin, consent, pages }
 }
@@ -81,6 +82,7 @@ function byPassword() {
   const prompt = label('prompt', { text: '账号至少8位，密码至少6位', size: 16, color: color.bad, y: -14 })
   const login = commonButton('login', { text: '进入游戏', w: width, h: 72, y: -66, size: 30 })
   const back = thumbed(textButton('back', '返回手机登录', { y: -126 }))
+  enterTaps(login, account.edit, password.edit)
   const root = node('byPassword', { w: width, h: 300 }, account.field, password.field, prompt, login, back)
   return { root, editAcc: account.edit, editPwd: password.edit, prompt, login, back }
 }

@@ -1,7 +1,7 @@
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
-import { type EditBox, editBox, type Kid, type Node, node, sprite } from '#engine'
+import { Button, type Component, type EditBox, editBox, type Kid, type Node, node, sprite } from '#engine'
 import { rule } from './look'
 
 export interface FieldLook {
@@ -31,6 +31,15 @@ export function inputField(name: string, look: FieldLook = {}, ...kids: Kid[]): 
     frame.picture = 'kit/edit'
   })
   return { field: node(`${name}Field`, { x, y, w, h }, frame, ...icon, edit, ...kids), edit }
+}
+
+/** The Enter key in one of the fields taps the button below them. On a phone that key only puts the keyboard away. */
+export function enterTaps({ node }: Component, ...edits: EditBox[]): void {
+  if (GameCore.isNative) return
+  const tap = () => {
+    if (node.need(Button).takesTaps) node.emit('click')
+  }
+  for (const edit of edits) edit.node.on('entered', tap)
 }
 
 /** Over the first field of a small dialog. Between it and the headline stands, for a moment, why something is refused. */

@@ -1,5 +1,6 @@
 import { Align, editBox, label, node, Opacity, opacity, sprite, video } from '#engine'
 import { sink } from '#ui/look/higher'
+import { enterTaps } from '#ui/look/inputField'
 import { backdrop, color, commonButton, gilded, reserve, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -30,6 +31,7 @@ export default () => {
   })
   const dice = roundButton('random', 'perspective-dice-six-faces-random', { x: 320, w: 72 })
   const createBtn = commonButton('create', { text: '召唤诸神', w: 380, h: 92, size: 40, y: -382 })
+  enterTaps(createBtn, nicknameEdit)
   const uiContainer = opacity(
     'controls',
     {},

@@ -2,7 +2,7 @@ import { words_ch } from '#common/texts/words_ch'
 import { Button, label, layout, type Node, node, sprite } from '#engine'
 import { gameSlider } from '#ui/look/controls'
 import { framed, goldTabs, listView, section, tabStrip, titledDialog } from '#ui/look/frames'
-import { inputField } from '#ui/look/inputField'
+import { enterTaps, inputField } from '#ui/look/inputField'
 import { checkBox, color, commonButton, letters } from '#ui/look/look'
 import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import userHead from '#ui/tiles/heroes/userHead.layout'
@@ -96,6 +96,7 @@ function giftCode(): GiftCode {
   const hint = label('hint', { text: '输入礼包码领取奖励', ...letters, size: 34, x, y: 134 })
   const { field, edit } = inputField('code', { w: 480, h: 72, x, y: 44, max: 30, hint: words_ch.gift_code })
   const take = commonButton('take', { text: '兑换', w: 260, h: 76, size: 30, x, y: -62 })
+  enterTaps(take, edit)
   const mark = (name: string, glyph: string) =>
     sprite(name, { picture: `kit/hint_${glyph}`, w: 30, h: 30, x: -150 }).node
   const received = mark('received', 'check-mark')

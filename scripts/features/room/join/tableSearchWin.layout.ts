@@ -1,7 +1,7 @@
 import { layout } from '#engine'
 import { formRow } from '#features/room/create/choices.pieces'
 import { framed, titledDialog } from '#ui/look/frames'
-import { emblem, inputField } from '#ui/look/inputField'
+import { emblem, enterTaps, inputField } from '#ui/look/inputField'
 import { commonButton } from '#ui/look/look'
 import { TableSearchWin } from './TableSearchWin'
 
@@ -13,6 +13,7 @@ export default () => {
   const password = inputField('password', { ...field, hint: '没有密码可不填', max: 8 })
   const btnView = commonButton('watch', { text: '观战', kind: 'second', w: 220, h: 70, size: 28 })
   const btnJoin = commonButton('join', { text: '加入', w: 220, h: 70, size: 28 })
+  enterTaps(btnJoin, id.edit, password.edit)
   const frame = titledDialog(
     'tableSearchWin',
     { w: 720, h: 470 },
