@@ -12,6 +12,7 @@ import { startGuide } from '#test/battles/scenes'
 import type { World } from '#test/harness'
 import { GuideView } from '#ui/guide/GuideView'
 import { TipsMgr } from '#ui/tips/TipsMgr'
+import { pressClose } from '#ui/windows/pressClose'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GuideScene } from './GuideScene'
 
@@ -185,6 +186,14 @@ test('shared cards stand before built ones, the newest first; the middle of the 
   scene.table.play([71])
   world.advance(1)
   expect([scene.stackCards.length, scene.stackCards.includes(oldest!)]).toEqual([7, false])
+})
+
+test('the way back passes over the film before it leads out of the game', async () => {
+  const { world } = await startGuide({ guide_step: 0, complete_info_time: 0 })
+  world.advance(5)
+  const isPassed = pressClose()
+  world.advance(1)
+  expect([isPassed, world.need('createroleWin/create').shown, pressClose()]).toEqual([true, true, false])
 })
 
 test('a newcomer sees how it all began, and names himself before the first chapter', async () => {

@@ -72,6 +72,7 @@ export class CreateroleWin extends BaseWindow {
 
   private startVideo(): void {
     AudioMgr.inst.pause()
+    this.leadsOn = true
     this.content.active = false
     // Painted meanwhile, but not drawn: the window covers the scene's layer.
     this.scenery.layer = scenes.root.layer
@@ -96,8 +97,14 @@ export class CreateroleWin extends BaseWindow {
     }
   }
 
+  /** The back key passes over the film. */
+  override goOn(): void {
+    this.skip()
+  }
+
   private skip(): void {
     if (this.content.active) return
+    this.leadsOn = false
     this.content.active = true
     this.scenery.layer = 0
     this.ctrl.onClear()
