@@ -4,13 +4,8 @@ import { expect, test } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { scenes } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { createGame } from '#server/battle/createGame'
 import type { Ask } from '#server/battle/state/asks'
-import { Table } from '#server/battle/table/Table'
-import { gods } from '#test/battles/gods'
-import { startTable } from '#test/battles/scenes'
-import { player } from '#test/battles/tableGame'
-import { idOf } from '#test/players/gameSocket'
+import { startTimedGame } from '#test/battles/timedTable'
 
 const roundsPlayed = 8
 /** In seconds: nobody notices that he could have answered sooner. */
@@ -27,31 +22,9 @@ const isSeen = () =>
     !!BattleMgr.lastTriggerSpell ||
     windows.some(name => scenes.root.find(name)?.shown))
 
-const clock = {
-  get now() {
-    return Date.now() / 1000
-  },
-  later(milliseconds: number, run: () => void) {
-    const timer = setTimeout(run, milliseconds)
-    return () => clearTimeout(timer)
-  },
-}
-
 /** After how many seconds the player has seen each question of a battle. */
 async function delaysOf(mode: number, seats: number, seed: number): Promise<number[]> {
-  const { server, world } = await startTable(mode)
-  const game = createGame({
-    mode,
-    seed,
-    seats: Array.from({ length: seats }, (_, i) => ({ user_id: player + i, heroes: gods })),
-    hear: (...told) => table.hear(...told),
-  })
-  const self = game.battle.roles.find(role => role.user_id === player)!
-  const guest = { show: (type: Parameters<typeof idOf>[0], told: object) => server.tell(idOf(type), told as never) }
-  const table = new Table(game, new Map([[self, guest]]), clock, () => {})
-  table.start()
-  while (!game.battle.isOpen) for (const role of game.waiting) table.answer(role, game.ask!.idea(role))
-
+  const { server, world, game, self, table } = await startTimedGame(mode, seats, seed)
   const delays: number[] = []
   let asked: Ask | null = null
   let since = 0

@@ -295,7 +295,7 @@ export class ButtonbarArea extends Component {
     const { isActive, lastOperateSpell: spell, selectedCardIds } = BattleMgr
     // A ban is chosen beforehand for who is quick: it may not be meant.
     if (isActive || !spell?.selectComplete || spell.isCancelCard || !selectedCardIds.length) return
-    if (!BattleMgr.isDecided()) spell.use()
+    if (!BattleMgr.isDecided() && BattleMgr.isTimeFinal()) spell.use()
   }
 
   private ontimebarHide(): void {

@@ -44,6 +44,8 @@ const fresh = () => ({
   question: 0,
   /** The offer of a skill that the player has taken, but not yet with everything that it needs. */
   takenOffer: 0,
+  /** For this question the battle has stood still already. */
+  waitedFor: 0,
 
   // What the player is doing
   operateType: BattleOperateType.none,

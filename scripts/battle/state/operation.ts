@@ -4,11 +4,22 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { BattleState } from './BattleState'
 import type { Card } from './cards/Card'
 import { getGamecardById } from './cards/cardQueries'
+import { isAmongComputers } from './roles/seating'
 
 // Who watches never plays: nothing of this starts for him.
 
 /** Taps change nothing about what the player decided until that is answered. */
 export const isDecided = (): boolean => BattleState.instance?.answers.isPending ?? false
+
+/**
+ * Whether the question is over with its time. Where only computers wait, the battle stands still for who looks away; if he
+ * lets the time run out once more, he means it.
+ */
+export function isTimeFinal(): boolean {
+  const { clock, question, waitedFor } = BattleState
+  if (clock.isStopped) return false
+  return TableDataMgr.instance.isInTable || !isAmongComputers() || waitedFor === question
+}
 
 /** The player may play what he likes. */
 export function startActive(): void {

@@ -90,8 +90,7 @@ function tellWait(acting: RoleData, usualLength: number): string {
   const next = BattleMgr.getRolesAfter(acting.seat).filter(role => role.isSelf || !role.isDead)
   const others = next.findIndex(role => role.isSelf)
   if (others < 0) return ''
-  const isAmongComputers = BattleMgr.roles.every(role => role.isSelf || UserDataMgr.isRobot(role.userId))
-  const seconds = isAmongComputers ? Math.round((others + 1) * usualLength) : 0
+  const seconds = BattleMgr.isAmongComputers() ? Math.round((others + 1) * usualLength) : 0
   const when = others ? StringUtils.Format(words_ch.turn_wait, others) : words_ch.turn_next
   return when + (seconds ? StringUtils.Format(words_ch.turn_seconds, seconds) : '')
 }

@@ -1,4 +1,5 @@
 import { BattleState } from '#battle/state/BattleState'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { RoleData } from './RoleData'
 
 const seats = [1, 2, 3, 4, 5, 6, 7, 8]
@@ -20,6 +21,11 @@ export function getRolesAfter(seat: number): RoleData[] {
 
 export function getNextSeat(seat: number, backwards = false, includeEmpty = false): number {
   return seatsAfter(seat, backwards).find(each => includeEmpty || getRoleBySeat(each)) ?? seat
+}
+
+/** Nobody else plays himself. */
+export function isAmongComputers(): boolean {
+  return BattleState.roles.every(role => role.isSelf || UserDataMgr.isRobot(role.userId))
 }
 
 /** On one side at least nobody who lives sits between them. */

@@ -134,7 +134,8 @@ export class SelectCardWindow extends AnswerWindow {
 
   /** The time is up: what lies chosen is his answer. */
   private playChosen(): void {
-    if (this._canOperate && this.selectedCard.length > 0 && this.confirm.interactable) this.onConfirm()
+    const isComplete = this._canOperate && this.selectedCard.length > 0 && this.confirm.interactable
+    if (isComplete && BattleMgr.isTimeFinal()) this.onConfirm()
   }
 
   /** In the order in which the zones were first chosen from. */
