@@ -132,10 +132,10 @@ export class SelectCardWindow extends AnswerWindow {
     this.onClose()
   }
 
-  /** The time is up: what lies chosen is his answer. */
+  /** The time is up: what lies chosen is his answer. A window that closes has had one. */
   private playChosen(): void {
     const isComplete = this._canOperate && this.selectedCard.length > 0 && this.confirm.interactable
-    if (isComplete && BattleMgr.isTimeFinal()) this.onConfirm()
+    if (isComplete && !this.isClosing && BattleMgr.isTimeFinal()) this.onConfirm()
   }
 
   /** In the order in which the zones were first chosen from. */

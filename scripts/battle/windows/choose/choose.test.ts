@@ -86,6 +86,22 @@ test('a choice that a computer has made for the player leaves no window behind',
   expect([window.alive, suits.alive]).toEqual([false, false])
 })
 
+test('what lies chosen answers when the time is over, unless that was settled behind a hidden page', async () => {
+  const choose = async (leave: () => void) => {
+    const { world, worns, sent } = await startChoice({ wait_time: { wait_time: 9 } })
+    world.tap(worns[0]!)
+    sent.length = 0
+    leave()
+    world.advance(9)
+    return sent.map(({ name }) => name)
+  }
+  const settled = () => {
+    onRemoveTimebar(new logicmsg.CNotifyRemoveTimeBar({ role_id: [1] }))
+    vi.advanceTimersByTime(9000)
+  }
+  expect([await choose(() => {}), await choose(settled)]).toEqual([['CReqChooseCard'], []])
+})
+
 test('a suit has to be named before it is sent', async () => {
   await startWidgets()
   const { sent } = await startBattle()
