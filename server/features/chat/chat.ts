@@ -93,7 +93,7 @@ function speak(player: Player, request: cmsg.CReqSendChatMessage): number {
 }
 
 export default {
-  state: () => ({ missedLines: [], talks: [] }),
+  state: () => ({ talks: [] }),
   greet: tellTalks,
   requests: { CReqSendChatMessage: speak },
   commands,

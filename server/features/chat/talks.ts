@@ -6,36 +6,29 @@ import { hears, person, personOf } from '#server/people/people'
 interface KeptLine extends Pick<gamedef.ChatMessage, 'msg' | 'content_type' | 'send_time' | 'chat_bubble_item_id'> {
   partner: number
   isOwn: boolean
+  /** It was written while he was away: once it is news to him. */
+  isNews: boolean
 }
 
 declare module '#server/accounts/Account' {
   interface PlayerState {
-    /** What others wrote while he was away. */
-    missedLines: gamedef.ChatMessage[]
-    /** What he has said and heard in private. */
+    /** What he has said and heard in private, and what waits for him. */
     talks: KeptLine[]
   }
 }
 
 /** Older ones make room. */
-const maxMissedLines = 50
 const maxKeptLines = 100
-
-function remember({ id, state }: Player, line: gamedef.ChatMessage): void {
-  const { sender, receiver, msg, content_type, send_time, chat_bubble_item_id } = line
-  const isOwn = sender?.user_id === id
-  const partner = (isOwn ? receiver : sender)?.user_id
-  if (!partner) return
-  const kept = { partner, isOwn, msg, content_type, send_time, chat_bubble_item_id }
-  state.talks = [...state.talks, kept].slice(-maxKeptLines)
-}
 
 /** A private line to somebody who is away waits for him. */
 export function keepLine(hearer: Player, line: gamedef.ChatMessage): void {
-  const { state, account, server } = hearer
-  if (!hears(hearer, line.sender?.user_id ?? 0)) return
-  if (hearer.isOnline) remember(hearer, line)
-  else state.missedLines = [...state.missedLines, line].slice(-maxMissedLines)
+  const { id, state, account, server } = hearer
+  const { sender, receiver, msg, content_type, send_time, chat_bubble_item_id } = line
+  const isOwn = sender?.user_id === id
+  const partner = (isOwn ? receiver : sender)?.user_id
+  if (!partner || !hears(hearer, partner)) return
+  const kept = { partner, isOwn, isNews: !hearer.isOnline, msg, content_type, send_time, chat_bubble_item_id }
+  state.talks = [...state.talks, kept].slice(-maxKeptLines)
   server.store.save(account)
 }
 
@@ -45,24 +38,22 @@ export function forgetTalk({ state }: Player, partner: number): void {
 
 /** A page that was opened anew knows nothing of what was said; what the player has missed is news to him. */
 export function tellTalks(player: Player): void {
-  const { state } = player
-  for (const { partner, isOwn, ...said } of state.talks) {
-    const other = person(player, partner)
+  const { talks } = player.state
+  if (!talks.length) return
+  const own = personOf(player)
+  // Once for all of his lines: looking somebody up takes long.
+  const partners = new Map([...new Set(talks.map(each => each.partner))].map(id => [id, person(player, id)]))
+  player.state.talks = talks.map(each => ({ ...each, isNews: false }))
+  for (const { partner, isOwn, isNews, ...said } of talks) {
+    const other = partners.get(partner)
     if (!other || !hears(player, partner)) continue
-    const own = personOf(player)
-    const line: Init<gamedef.ChatMessage> = {
+    const chat_message: Init<gamedef.ChatMessage> = {
       ...said,
       channel: gameconf.ChatChannelType.ChatChannelPrivate,
       msg_type: gameconf.ChatMsgType.ChatMsgChat,
       sender: isOwn ? own : other,
       receiver: isOwn ? other : own,
     }
-    player.tell(cmsg.CNotifyChatMessage, { chat_message: line, is_known: true })
-  }
-  const { missedLines } = state
-  if (missedLines.length) state.missedLines = []
-  for (const chat_message of missedLines) {
-    remember(player, chat_message)
-    player.tell(cmsg.CNotifyChatMessage, { chat_message })
+    player.tell(cmsg.CNotifyChatMessage, { chat_message, is_known: !isNews })
   }
 }
