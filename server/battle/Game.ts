@@ -86,10 +86,13 @@ export class Game {
     return true
   }
 
-  /** The computer answers: as it likes best, or anything that is allowed if it fails to think. */
-  decide(role: Role, idea = this.waiting.includes(role) ? this.ideaOf(role) : null): void {
-    if (!this.waiting.includes(role) || this.answer(role, idea)) return
-    if (anything(role).some(choice => this.answer(role, choice))) return
+  /**
+   * The computer answers: what it has thought of, as it likes best now, or anything that is allowed if it fails to think.
+   * While it thought, others may have given up, and their cards are gone.
+   */
+  decide(role: Role, idea?: Choice | null): void {
+    if (!this.waiting.includes(role) || (idea !== undefined && this.answer(role, idea))) return
+    if (this.answer(role, this.ideaOf(role)) || anything(role).some(choice => this.answer(role, choice))) return
     this.breakOff()
     throw new Error('there is no answer')
   }

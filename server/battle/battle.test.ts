@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { PhaseType } from '#common/GameEnum'
+import { PhaseType, ZszbFigureType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
 import { gods } from '#test/battles/gods'
 import { playOut, simulate } from '#test/battles/simulate'
@@ -232,6 +232,25 @@ test('nobody waits for whoever gave up, whenever that was', () => {
     playOut(game)
     expect(game.winners, `seed ${seed}`).not.toEqual([])
   }
+})
+
+test('whoever is about to take a card takes another one when its owner gives up, and the others fight on', () => {
+  const five = Array.from({ length: 5 }, (_, i) => ({ user_id: i + 1, heroes: gods }))
+  const game = createGame({ mode: 5, seats: five, seed: 1 })
+  game.start()
+  while (!game.battle.turn || !game.ask) game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
+  const role = game.battle.turn
+  // With him no side has lost.
+  const owner = game.battle.roles.find(each => each !== role && each.figure === ZszbFigureType.Abandon)!
+  game.interject(
+    (function* () {
+      yield* chooseTheirs(role.use(stealId), [...owner.hand.cards], 1)
+    })(),
+  )
+  const idea = game.ideaOf(role)
+  game.surrender(owner)
+  game.decide(role, idea)
+  expect(game.winners).toBeNull()
 })
 
 test('the countdown ends with a battle that was given up', () => {
