@@ -67,7 +67,7 @@ test.each([
     const random = new Random(steps)
     const clients = await Promise.all(phones.map(phone => TestClient.login(server.port, phone)))
     const players = clients.map(client => server.game.player(client.id)!)
-    let searches = 0
+    let areMatched = false
 
     /** Everybody whose page shows a search, or for whom the server searches, while nobody does anything else. */
     async function searchersAreMatched() {
@@ -79,7 +79,6 @@ test.each([
       )
       for (const client of searchers) client.heard.length = 0
       await expect.poll(() => searchers.filter(client => !client.all(cmsg.CNotifyMatchSuccess).length)).toEqual([])
-      searches += searchers.length
     }
 
     for (let i = 0; i < steps; i++) {
@@ -89,6 +88,7 @@ test.each([
       }
       random.anyOf(deeds)(clients[who]!, server)
       await pause(random.between(0, 19))
+      areMatched ||= clients.some(client => client.all(cmsg.CNotifyMatchSuccess).length)
       if (i % 20 === 0) await searchersAreMatched()
     }
 
@@ -103,7 +103,7 @@ test.each([
     }
     const held = () => players.filter(player => player.isBusy || roomOf(player) || battleOf(player) || checkOf(player))
     await expect.poll(() => held().map(player => player.status)).toEqual([])
-    expect(searches).toBeGreaterThan(0)
+    expect(areMatched).toBe(true)
     await server.close()
   },
   200_000,
