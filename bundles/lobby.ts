@@ -14,7 +14,7 @@ export const tiles = import.meta.glob<Prefab>(
     '../scripts/features/collection/{bag/quickBuy,reward/getItem,reward/newGet}.layout.ts',
     '../scripts/features/{match/search/matchReady,room/join/tableInvite}Win.layout.ts',
     // What windows of other features show, too.
-    '../scripts/features/arena/entry/arenaMatchView.layout.ts',
+    '../scripts/features/arena/entry/{arenaMatchView,cupLadderItem}.layout.ts',
     '../scripts/features/collection/{attriIconItem,hero/heroAttributeView,reward/recruitHero}.layout.ts',
     '../scripts/features/match/ladder/decks/ladderSelectDeckItem.layout.ts',
     '../scripts/features/match/team/ladderInvateComp.layout.ts',

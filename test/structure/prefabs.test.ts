@@ -136,15 +136,18 @@ test('what a window is made of comes with it, or with the lobby', () => {
   const pieces = Object.entries(layouts).flatMap(([file, build]) => (isWindow(build) ? [] : [nameOf(file)]))
   const late = new Set(pieces.filter(name => !come.includes(name)))
   expect(late.size).toBeGreaterThan(100)
-  const missing = Object.entries(windows).flatMap(([folder, { names }]) => {
-    const there = folder === 'battle' ? [...names, ...Object.keys(byName(battle))] : names
-    return neededBy(new RegExp(`/scripts/(features/)?${folder}/.*(?<!scene\\w*)\\.layout\\.ts$`))
+  const missing = (folder: string, layouts: RegExp, there: readonly string[]) =>
+    neededBy(layouts)
       .filter(file => /^scripts\/(battle|features)\//.test(file))
       .flatMap(file => {
         const paths = readFileSync(join(root, file), 'utf8').matchAll(/'(?:\w+\/)?prefabs\/([^']+)'/g)
         const made = [...paths].map(([, path]) => nameOf(path!))
         return made.filter(name => late.has(name) && !there.includes(name)).map(name => `${folder}: ${name} in ${file}`)
       })
+  const ofWindows = Object.entries(windows).flatMap(([folder, { names }]) => {
+    const there = folder === 'battle' ? [...names, ...Object.keys(byName(battle))] : names
+    return missing(folder, new RegExp(`/scripts/(features/)?${folder}/.*(?<!scene\\w*)\\.layout\\.ts$`), there)
   })
-  expect(missing).toEqual([])
+  const ofLobby = missing('lobby', new RegExp(`/(${Object.keys(byName(tiles)).join('|')})\\.layout\\.ts$`), [])
+  expect([...ofWindows, ...ofLobby]).toEqual([])
 })
