@@ -67,6 +67,18 @@ test('what was said before the page was opened is there again, once and read', (
   expect([social.hasNewMessage(false), social.getSocialData(30)?.userInfo.nickname]).toEqual([false, 'a'])
 })
 
+test('what was said while the line was dead is news when it is back', () => {
+  const now = GameCore.serverTimeStamp
+  social.updateSocialDataByID(20, null, undefined, SocialDataType.Friend)
+  say(from(20, { send_time: now + 1 }))
+  social.clearUnRead(20)
+  const heard = hear(GameCore.CHAT_MSG)
+  for (const chat_message of [from(20, { send_time: now + 1 }), from(20, { send_time: now + 9 })]) {
+    social.recall(new cmsg.CNotifyChatMessage({ chat_message, is_known: true }))
+  }
+  expect([heard.length, social.getUnReadPrivateNum(20, true)]).toEqual([1, 1])
+})
+
 test('what a stranger wrote waits at the friend he became, and for nobody once he is blocked or gone', () => {
   vi.spyOn(WebSocketMgr.instance, 'ReqUserSimpleInfo').mockReturnValue()
   const { FRIEND_GROUP_TYPE_MY_FRIEND: friends, FRIEND_GROUP_TYPE_BLACKLIST: blocked } = gamedef.FriendGroupType
