@@ -24,6 +24,7 @@ export class ItemInfoComp extends Component {
   countDownLabel!: Label
   btnSold!: Node
   btnUse!: Node
+  sourceNode!: Node
   sourceLabel!: Label
   /** What a chest may hold. */
   contentsNode!: Node
@@ -60,7 +61,7 @@ export class ItemInfoComp extends Component {
     this.countLabel.text = StringUtils.Format(words_ch.item_count, item.count)
     this.btnSold.active = !!row.SellReturnItems?.length
     this.btnUse.active = !!row.UseType && !this.isPreview
-    this.sourceLabel.node.active = !!row.SourceDesc
+    this.sourceNode.active = !!row.SourceDesc
     this.sourceLabel.text = StringUtils.Format(words_ch.item_source, row.SourceDesc ?? '')
     this.updateCountdown()
     this.shrink()

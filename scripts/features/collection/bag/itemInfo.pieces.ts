@@ -57,6 +57,7 @@ export function itemInfo() {
     countDownLabel,
     btnSold: btnSold.node,
     btnUse: btnUse.node,
+    sourceNode: sourceLabel.node,
     sourceLabel,
     contentsNode,
     contents,

@@ -185,7 +185,7 @@ export class LadderWin extends BaseWindow {
     if (!choice.isInTeam && !this.panels.hasCaiquan) this.flag_bg.PlayByPrefab()
     this.help.active = needsHelp(choice)
     this.bossBookNode.active = ModeDataMgr.isFactionBattle(modeId)
-    showHelpOnce(choice)
+    this.showPopWin()
   }
 
   /** Tournaments, arenas and the battle of stones have panels of their own. */
@@ -453,6 +453,10 @@ export class LadderWin extends BaseWindow {
 
   onClickHelp(): void {
     showHelp(this.choice)
+  }
+
+  private showPopWin(): void {
+    showHelpOnce(this.choice)
   }
 
   onClickTaskView(): void {
