@@ -93,6 +93,18 @@ test('between two scenes only the reason for the change is kept', async () => {
   expect(world.texts('actionInfo')).toEqual([words_ch.reconnect_fail])
 })
 
+test('a refusal that comes between two scenes is read in the next one', async () => {
+  const { world, server } = await startLobby({ user: { guide_step: 9999 } })
+  vi.mocked(GameCore.loadScene).mockRestore()
+  world.advance(1)
+  vi.spyOn(GameCore.res, 'loadRemote').mockResolvedValue({})
+  GameCore.loadScene('loginscene')
+  server.tell(ProtoBufId.CMSG_CNOTIFYFRIENDREQUESTREPLYRESULT, { user_id: 901, agree: false })
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDDATA, { refused_by: '四海' })
+  for (let i = 0; i < 20; i++) await settled(world)
+  expect(world.texts('actionInfo')).toEqual([words_ch.social_refused, '公会“四海”没有通过您的申请'])
+})
+
 test('what the next scene has to tell waits until the screen shows it', async () => {
   const { world } = await startLobby({ user: { guide_step: 9999 } })
   const seen = vi.spyOn(scenes, 'isSeen').mockReturnValue(false)

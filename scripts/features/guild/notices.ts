@@ -22,7 +22,7 @@ export const guildNotices: Notices = {
   [ProtoBufId.CMSG_CNOTIFYGUILDDATA]: notice => {
     UserDataMgr.guildData.init(notice)
     if (notice.refused_by) {
-      GameCore.addActionInfo(StringUtils.Format(words_ch.guildjoinApply_refused, notice.refused_by))
+      GameCore.tellOnArrival(StringUtils.Format(words_ch.guildjoinApply_refused, notice.refused_by))
     }
   },
   [ProtoBufId.CMSG_CNOTIFYGUILDJOIN]: onGuildJoin,

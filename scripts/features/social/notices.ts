@@ -140,7 +140,7 @@ export const socialNotices: Notices = {
   // Who was refused may ask again.
   [ProtoBufId.CMSG_CNOTIFYFRIENDREQUESTREPLYRESULT]: ({ user_id, agree }) => {
     social.removeAddedFriend(user_id)
-    if (!agree) GameCore.addActionInfo(words_ch.social_refused)
+    if (!agree) GameCore.tellOnArrival(words_ch.social_refused)
   },
   // Whoever asked for it may be closed by now: cards and menus go before the answer comes.
   [ProtoBufId.CMSG_CRESPFRIENDREQUESTREPLY]: ({ error_code, agree }) => {
