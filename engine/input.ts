@@ -223,6 +223,7 @@ let touch: Touch | null = null
 let finger = 0
 /** Where a tap is being answered. */
 let tapped: Node | null = null
+let lastTap: Point | null = null
 let targets: Node[] = []
 /** Where it is in the view, while it is in the window. */
 let mouseAt: Point | null = null
@@ -305,6 +306,7 @@ export const input = {
     active.moveTo(toWorld(x, y))
     touch = null
     if (isTap(active)) {
+      lastTap = { x: active.x, y: active.y }
       tapped = targets.find(node => node.shown) ?? null
       sendAll(active, 'touch-end')
       tapped = null
@@ -315,6 +317,11 @@ export const input = {
   /** What the player has tapped, while that is being answered. */
   get tapped(): Node | null {
     return tapped && meantBy(tapped)
+  },
+
+  /** Where the player has tapped last, in the world. */
+  get lastTap(): Point | null {
+    return lastTap
   },
 
   /** The system took the finger away. */
@@ -363,6 +370,7 @@ export const input = {
 
   reset(): void {
     touch = null
+    lastTap = null
     targets = []
     mouseAt = null
     hovered = []

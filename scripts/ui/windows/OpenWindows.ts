@@ -3,6 +3,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { assets, Blocker, EditBox, input, loop, type Node, RevealWhenPainted, Sprite, scenes } from '#engine'
+import { passOverSecondTap } from '#ui/controls/buttons/doubleTap'
 import { rest } from '#ui/controls/buttons/restUntilAnswered'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { BaseWindow } from './BaseWindow'
@@ -133,7 +134,10 @@ export class OpenWindows extends WindowKeys {
     window.prefabName = name
     window.stack = OpenWindows
     node.add(RevealWhenPainted, { isBrief: window.isTimed })
-    if (window.block) node.add(Blocker)
+    if (window.block) {
+      node.add(Blocker)
+      passOverSecondTap(node)
+    }
     // What lies in a window has found its place before it shows and moves anything, as above other windows.
     OpenWindows.layer!.active = true
     OpenWindows.layer!.addChild(node)
