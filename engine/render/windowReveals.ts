@@ -22,6 +22,8 @@ export class WindowReveals {
   readonly unwritten = new Set<View>()
   /** Windows that others replace, and all in them. */
   private readonly leaving = new Set<View>()
+  /** What windows stand on comes with the first of them, or it would hide what there is to see until then. */
+  private readonly grounds = new Set<View>()
   /** One that was seen has closed since the last drawing. */
   private hasClosed = false
   private last = 0
@@ -70,6 +72,20 @@ export class WindowReveals {
   comeBack(view: View): void {
     if (this.leaving.has(view)) this.letGo()
     view.visible = true
+  }
+
+  private showsWindow({ children }: View): boolean {
+    return children.some(child => child.visible && this.opened.has((child as View).node))
+  }
+
+  private stripGrounds(): void {
+    const { closed, grounds } = this
+    for (const { parent } of closed.keys()) if (parent) grounds.add(parent as View)
+    for (const ground of grounds) {
+      const isBare = closed.size > 0 && !this.showsWindow(ground)
+      ground.strip(isBare)
+      if (!isBare) grounds.delete(ground)
+    }
   }
 
   private letGo(): void {
@@ -128,6 +144,7 @@ export class WindowReveals {
     this.fading.delete(view)
     this.leaving.delete(view)
     this.unwritten.delete(view)
+    this.grounds.delete(view)
   }
 
   /** Once per drawn frame; answers whether anything changed. */
@@ -144,6 +161,7 @@ export class WindowReveals {
       this.fading.set(view, this.hasClosed ? Number.NEGATIVE_INFINITY : this.last)
     }
     this.last = now
+    this.stripGrounds()
     const changes = this.fading.size + this.leaving.size > 0
     if (this.open) this.former = this.mask
     // Through most windows one sees what lies behind them.

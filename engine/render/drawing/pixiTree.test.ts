@@ -45,7 +45,8 @@ test('what comes below a window that covers everything is painted for, but not d
   expect(['god', 'later', 'scene'].map(state)).toEqual([shown, shown, shown])
 })
 
-test('a window stays in sight until the one that replaces it is painted, and comes back without what was hidden', () => {
+/** A screen on which windows wait for the buttons that are named as missing. */
+function screen() {
   vi.useFakeTimers()
   onTestFinished(() => void vi.useRealTimers())
   const views = new Map<string, View>()
@@ -57,24 +58,30 @@ test('a window stays in sight until the one that replaces it is painted, and com
     if (view.node.get(RevealWhenPainted)) reveals.close(view)
   }
   const tree = new PixiTree({ reveals, draw, drawInTurn: draw, forget() {} } as unknown as Looks)
-  const open = (name: string) => {
+  const open = (name: string, layer: Node = scenes.root) => {
     const node = new Node(name)
     node.add(RevealWhenPainted)
     const button = new Node(`${name}Button`)
     button.add(Sprite)
     node.addChild(button)
-    return scenes.root.addChild(node)
+    return layer.addChild(node)
   }
-  /** What is to be seen after some frames. */
+  /** The pictures that are to be seen after some frames. */
   const seen = () => {
     for (let i = 0; i < 4; i++) {
       tree.update(~0)
       reveals.work()
       vi.advanceTimersByTime(200)
     }
-    const isSeen = ({ visible, alpha, parent }: View) => visible && Math.min(alpha, parent?.alpha ?? 1) > 0.5
-    return [...views].filter(([name, view]) => name.endsWith('Button') && isSeen(view)).map(([name]) => name)
+    const isSeen = ({ visible, isBare, alpha, parent }: View) =>
+      visible && !isBare && Math.min(alpha, parent?.alpha ?? 1) > 0.5
+    return [...views].filter(([, view]) => view.node.get(Sprite) && isSeen(view)).map(([name]) => name)
   }
+  return { missing, open, seen }
+}
+
+test('a window stays in sight until the one that replaces it is painted, and comes back without what was hidden', () => {
+  const { missing, open, seen } = screen()
   const shop = open('shop')
   expect(seen()).toEqual(['shopButton'])
   missing.add('bag')
@@ -91,4 +98,19 @@ test('a window stays in sight until the one that replaces it is painted, and com
   bag.children[0]!.active = false
   bag.active = true
   expect(seen()).toEqual([])
+})
+
+test('what windows stand on hides nothing before the first of them can be seen', () => {
+  const { missing, open, seen } = screen()
+  const ground = scenes.root.addChild(new Node('ground'))
+  ground.add(Sprite)
+  missing.add('shop')
+  const shop = open('shop', ground)
+  expect(seen()).toEqual([])
+  missing.clear()
+  expect(seen()).toEqual(['ground', 'shopButton'])
+  missing.add('bag')
+  shop.active = false
+  open('bag', ground)
+  expect(seen()).toEqual(['ground', 'shopButton'])
 })

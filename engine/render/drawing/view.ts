@@ -60,7 +60,8 @@ export class Shape implements BatchableElement {
   }
   /** A group's own alpha is applied to the group as a whole. */
   get color(): number {
-    const alpha = this.view.renderGroup ? 1 : this.view.groupAlpha
+    const { isBare, renderGroup, groupAlpha } = this.view
+    const alpha = isBare ? 0 : renderGroup ? 1 : groupAlpha
     return this.tint + (((alpha * 255) | 0) << 24)
   }
 }
@@ -94,6 +95,8 @@ export class View extends ViewContainer {
   /** What is drawn and, until that is painted, what takes its place. */
   held: Held | null = null
   awaited: Held | null = null
+  /** Its own picture cannot be seen, only what lies in it. */
+  isBare = false
   private ownAlpha = 1
   private unveiled = 1
 
@@ -172,6 +175,13 @@ export class View extends ViewContainer {
   veil(unveiled: number): void {
     this.unveiled = unveiled
     this.alpha = this.ownAlpha * unveiled
+  }
+
+  /** Without its own picture, or with it again. */
+  strip(isBare: boolean): void {
+    if (isBare === this.isBare) return
+    this.isBare = isBare
+    if (this.renderPipeId) this.onViewUpdate()
   }
 
   /** Puts one in the place of another, or takes it away. */
