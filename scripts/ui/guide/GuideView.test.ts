@@ -1,4 +1,4 @@
-import { afterAll, expect, test } from 'vitest'
+import { afterAll, expect, onTestFinished, test, vi } from 'vitest'
 import { ClickAnimateType, ClickAreaType, DirectionType, GuideType } from '#common/GameEnum'
 import { GuideConf } from '#common/tables/GuideConf'
 import type { GuideConfRow } from '#common/tables/rows'
@@ -89,6 +89,19 @@ test('a timed step ends by itself or at any tap', async () => {
   expect([guideData.currentIndexedId, world.texts('guide')]).toEqual([1002, ['second']])
   world.tap(overlay)
   expect(guideData.currentIndexedId).toBe(2001)
+})
+
+test('nothing is said of a window before it can be seen', async () => {
+  const { world, guideData } = await lesson({ guideType: time, lifeTime: 2000, operatePrompt: 'first' })
+  const isSeen = vi.spyOn(scenes, 'isSeen').mockImplementation(node => !node)
+  onTestFinished(() => isSeen.mockRestore())
+  WinMgr.showWin(WinMgr.SHOP)
+  guideData.gotoNext()
+  world.advance(3)
+  expect([world.texts('guide'), guideData.currentIndexedId]).toEqual([[], 1001])
+  isSeen.mockReturnValue(true)
+  world.steps(1)
+  expect(world.texts('guide')).toEqual(['first'])
 })
 
 test('a tap on what explains itself under the mouse does not end a timed step', async () => {

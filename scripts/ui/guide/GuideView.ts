@@ -6,6 +6,7 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Drawing, type Node, type RichText, register, type Touch, view } from '#engine'
 import { forInput } from '#ui/describe/forInput'
 import { TipsMgr } from '#ui/tips/TipsMgr'
+import { isWindowUnseen } from '#ui/windows/lateWindows'
 import { type Box, boxOf } from './boxOf'
 import type { GuideDialogView } from './GuideDialogView'
 import type { GuideOperateDialogView } from './GuideOperateDialogView'
@@ -64,7 +65,13 @@ export class GuideView extends Component {
       this.node.on('touch-start', this.onTouchStart, this)
       this.node.on('touch-end', this.onTouchEnd, this)
     }
-    if (row?.delay) this.after(row.delay / 1000, () => this.layOut(row, target))
+    if (row?.delay) this.after(row.delay / 1000, () => this.begin(row, target))
+    else this.begin(row, target)
+  }
+
+  /** In a window that is still being painted, the hand would point at what lies behind. */
+  private begin(row: GuideConfRow | undefined, target: Node | null): void {
+    if (isWindowUnseen()) this.nextFrame(() => this.begin(row, target))
     else this.layOut(row, target)
   }
 
