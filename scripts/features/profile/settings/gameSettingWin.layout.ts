@@ -136,12 +136,9 @@ export default () => {
   const quitNode = commonButton('quitNode', { kind: 'second', w: 188, h: 58, x: tabsX, y: -278 })
   const protocol = link('protocol', '用户协议')
   const privacy = link('privacy', '隐私政策')
-  const privacy_node = node(
-    'privacy_node',
-    { y: -288 },
-    layout('links', { gapX: 28, anchorX: 0, x: left + 4 }, protocol, privacy),
-    label('privacy_label', { text: words_ch.privacy_number, size: 15, color: color.label, anchorX: 0, x: left + 230 }),
-  )
+  const number = label('privacy_label', { text: words_ch.privacy_number, size: 15, color: color.label })
+  const links = layout('links', { gapX: 28, anchorX: 0, x: left + 4 }, protocol, privacy, number)
+  const privacy_node = node('privacy_node', { y: -288 }, links)
   const gameSetView = battleSettings()
   const cdKeyNode = giftCode()
   const frame = titledDialog(
