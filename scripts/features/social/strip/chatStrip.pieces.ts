@@ -10,9 +10,9 @@ import { ChatTicker } from './ChatTicker'
 
 /** The last lines of the chat; a touch opens the chat. Its place is the lower left corner of the screen. */
 export function chatStrip() {
-  // Two lines of what phones show.
-  const h = GameCore.isNative ? 72 : 58
-  const lines = scrollView('lines', { w: 264, h: h - 8, x: 4 }, node('content'))
+  // Two lines of what phones show, and no beginning of a third.
+  const [h, twoLines] = GameCore.isNative ? [72, 58] : [58, 50]
+  const lines = scrollView('lines', { w: 264, h: twoLines, x: 4 }, node('content'))
   const ctrl = lines.node.add(ListViewCtrl, { scrollView: lines, spacingy: 2 })
   const text = richText('text', { size: 16, lineHeight: 20, w: 306, h: h - 2, anchorX: 0 })
   text.node.add(RichtextComp)
