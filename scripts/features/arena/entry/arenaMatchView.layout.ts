@@ -29,22 +29,24 @@ function player() {
     god,
     sprite('plate', { picture: 'kit/title', w: 540, h: 112, y: -256 }, head, nickname),
   )
-  return { root, god: god.add(RuntimeImg), head: head.need(UserHeadComp), nickname }
+  const userHeadComp = head.need(UserHeadComp)
+  return { userInfoContent: root, god: god.add(RuntimeImg), userHeadComp, nicknameLabel: nickname }
 }
 
 /** How far he has come: the cup before the sun, and below it what he may still lose. */
 function run() {
   const cup = sprite('cup', { y: 18 }).node
   const { plate, words } = titlePlate('', { w: 216, y: -142 })
-  const lives = [-1, 0, 1].map(place => {
+  const life = (place: number) => {
     const angle = (place * 24 * Math.PI) / 180
     return sprite('life', { w: 84, h: 84, x: 238 * Math.sin(angle), y: -238 * Math.cos(angle) })
-  })
+  }
+  const lives = { hp1: life(-1), hp2: life(0), hp3: life(1) }
   const wins = richText('wins', { size: 22 })
   const strip = sprite('strip', { picture: 'kit/toast', w: 420, h: 38, y: -308 }, wins)
   const sun = sprite('sun', { picture: 'ladder/sun' })
-  const root = node('run', { x: centre, y: 92 }, sun, cup, plate, ...lives, strip)
-  return { root, cup: cup.add(RuntimeImg), cupName: words, lives, wins }
+  const root = node('run', { x: centre, y: 92 }, sun, cup, plate, ...Object.values(lives), strip)
+  return { battleInfoContent: root, cupImg: cup.add(RuntimeImg), cupName: words, ...lives, winCountTxt: wins }
 }
 
 function deckView() {
@@ -93,28 +95,18 @@ export default () => {
   const root = node(
     'arenaMatchView',
     {},
-    ...[ring, user.root, battle.root].map(part => middle(part)),
+    ...[ring, user.userInfoContent, battle.battleInfoContent].map(part => middle(part)),
     layout('buttons', { gapX: 24, x: centre, y: -352 }, deckButton, giveUp),
     view.deck,
     ...atRight,
   )
   coverLater(root)
   hangPage(root)
-  const [hp1, hp2, hp3] = battle.lives
   const arena = root.add(ArenaMatchView, {
     yuanAni: ring.add(RuntimeSpine),
-    userInfoContent: user.root,
-    userHeadComp: user.head,
-    god: user.god,
-    nicknameLabel: user.nickname,
+    ...user,
+    ...battle,
     priveView: price.need(PriceViewComp),
-    battleInfoContent: battle.root,
-    winCountTxt: battle.wins,
-    cupImg: battle.cup,
-    cupName: battle.cupName,
-    hp1,
-    hp2,
-    hp3,
     giveUpnode: giveUp.node,
     deckNode: deckButton.node,
     startBtn,

@@ -59,7 +59,19 @@ function rankPanel() {
     ),
     hold('right', node('player', { x: 746, y: 407 }, head, userName)),
   )
-  return { root, view, labelScoreName: words, streak, seasonDuration, head, userName }
+  const parts = {
+    ladderUserInfoNode: root,
+    rankNode: view.root,
+    ladderScoreIcon: view.emblem,
+    ladderStars: view.ladderStars,
+    topStar: view.topStar,
+    labelScoreName: words,
+    ladderWinStreak: streak,
+    seasonDuration,
+    userHeadComp: head.need(UserHeadComp),
+    userName,
+  }
+  return { root, parts }
 }
 
 function casualPanel() {
@@ -81,6 +93,7 @@ function casualPanel() {
   )
   const root = middle(node('normalUser', { x: centre, y: 80 }, ring, god, plate))
   const parts = {
+    normalUserinfoNode: root,
     normalUserHeadComp: head.need(UserHeadComp),
     normalUserName: name,
     titleImg: title,
@@ -154,77 +167,58 @@ function season() {
   const column = layout('column', { dir: 'column', gapY: 23, y: -10 }, tasks, protect)
   plate.node.add(Align, { top: -28 })
   const root = reachDown(panel('season', { w: 360, h: 504, x: right, y: 68 }, column, plate)).node
-  return {
-    root,
-    tasks,
-    rankRewards,
-    warning,
-    protect,
-    preview: root.add(SeasonPreview, { seasonName: words, rewards, quests }),
+  const parts = {
+    ladderHeroNode: root,
+    ladderTaskNode: tasks,
+    ladderTaskWarning: warning,
+    ladderProtect: protect,
+    seasonPreview: root.add(SeasonPreview, { seasonName: words, rewards, quests }),
   }
+  return { root, rankRewards, parts }
 }
 
 // The start
 
-function startArea() {
-  const { startBtn: startMatchBtn, punish } = startButton('开始匹配')
-  startMatchBtn.isPlayClick = false
+/** Above the button: what keeps the player from the start, or what he should know before it. */
+function condition() {
   // On phones long ones take two lines, for which the plate goes up.
   const look = GameCore.isNative ? { h: 68, anchorY: 0.31 } : { h: 42 }
   const line = GameCore.isNative ? { maxWidth: 0, y: 13 } : {}
   const conditionText = richText('text', { size: 16.5, align: 'center', w: 336, fit: 'shrink', ...line })
-  const conditionNode = sprite(
-    'condition',
-    { picture: 'kit/tip', w: 364, y: 75, active: false, ...look },
-    conditionText,
-  ).node
+  const plate = { picture: 'kit/tip', w: 364, y: 75, active: false, ...look }
+  return { conditionNode: sprite('condition', plate, conditionText).node, conditionText }
+}
+
+/** In place of the button, for whoever has not reached the mode's level. */
+function levelLock() {
+  const levelReqLabel = label('text', { size: 24, bold: true, color: color.text, w: 300, align: 'center', x: 16 })
+  const lock = sprite('lock', { picture: 'kit/hint_padlock', w: 36, h: 36, x: -146 })
+  const levelReqNode = well('closed', { w: 360, h: 104, y: -329, active: false }, lock, levelReqLabel).node
+  return { levelReqNode, levelReqLabel }
+}
+
+function startArea() {
+  const { startBtn: startMatchBtn, punish } = startButton('开始匹配')
+  startMatchBtn.isPlayClick = false
   const cancelBtn = commonButton('cancel', { text: '取消匹配', kind: 'second', w: 360, h: 104, size: 38 })
   cancelBtn.isPlayClick = false
   const matchMask = node('matching', { active: false }, cancelBtn)
-  const startNode = node(
-    'startRow',
-    { w: 360, h: 104, y: -329 },
-    startMatchBtn,
-    punish.punishTip,
-    matchMask,
-    conditionNode,
-  )
+  const says = condition()
+  const row = [startMatchBtn, punish.punishTip, matchMask, says.conditionNode]
+  const startNode = node('startRow', { w: 360, h: 104, y: -329 }, ...row)
   const gotoTeamBtn = commonButton('team', { text: '前往组队', kind: 'second', w: 360, h: 64, y: -384 })
-  const noCommonDeck = label('noCommonDeck', {
-    text: words_ch.common_deck_short,
-    size: 18,
-    bold: true,
-    color: color.bad,
-    outline: 2,
-    y: -261,
-    active: false,
-  }).node
-  const levelReqLabel = label('text', { size: 24, bold: true, color: color.text, w: 300, align: 'center', x: 16 })
-  const levelReqNode = well(
-    'closed',
-    { w: 360, h: 104, y: -329, active: false },
-    sprite('lock', { picture: 'kit/hint_padlock', w: 36, h: 36, x: -146 }),
-    levelReqLabel,
-  ).node
-  const parts = {
-    startNode,
-    startMatchBtn,
-    gotoTeamBtn,
-    matchMask,
-    noCommonDeck,
-    conditionNode,
-    conditionText,
-    levelReqNode,
-    levelReqLabel,
-    ...punish,
-  }
+  const warning = { size: 18, bold: true, color: color.bad, outline: 2, y: -261, active: false }
+  const noCommonDeck = label('noCommonDeck', { text: words_ch.common_deck_short, ...warning }).node
+  const lock = levelLock()
   return {
     root: node('startArea', { x: right }, startNode, gotoTeamBtn, noCommonDeck),
-    closed: node('closedArea', { x: right }, levelReqNode),
+    closed: node('closedArea', { x: right }, lock.levelReqNode),
     cancel: cancelBtn.node,
-    parts,
+    parts: { startNode, startMatchBtn, gotoTeamBtn, matchMask, noCommonDeck, ...says, ...lock, ...punish },
   }
 }
+
+// The page that changes with the mode
 
 /** Beginners find their lessons here. */
 function challenge(): Node {
@@ -238,34 +232,66 @@ function challenge(): Node {
   return made
 }
 
-export default () => {
-  const bg = backdrop('background')
-  const flag = node('flag')
-  flag.add(Skeleton)
+/** What the player fights with: ranks have decks of their own. */
+function decks() {
+  const ladder = deckStrip('ladderDecks', '天梯卡组', '更换', deckPlace())
+  const common = deckStrip('commonDeck', '通用卡组', '构筑', deckPlace())
+  const parts = {
+    ladderDeckNode: ladder.root,
+    ladderDeckBtn: ladder.edit,
+    deckStrip: ladder.strip,
+    ladderDeckErrorNode: ladder.error,
+    normalDeckNode: common.root,
+    commonDeckStrip: common.strip,
+    deckErrorNode: common.error,
+  }
+  return { ladder: ladder.root, common: common.root, edit: common.edit, parts }
+}
+
+function sky(): Node {
+  const clouds = sprite('clouds', { picture: 'bg/clouds_1' })
+  clouds.node.add(Cover, { w: Number.POSITIVE_INFINITY })
+  return node('sky', { y: -406 }, clouds)
+}
+
+function matchPage() {
   const rank = rankPanel()
   const casual = casualPanel()
-  const ladderDecks = deckStrip('ladderDecks', '天梯卡组', '更换', deckPlace())
-  const commonDeck = deckStrip('commonDeck', '通用卡组', '构筑', deckPlace())
+  const deck = decks()
   const seasonPanel = season()
   const lessons = challenge()
   const poster = Object.assign(modeSelectItem(), { y: 16, scale: 1.04 })
   const start = startArea()
-  const clouds = sprite('clouds', { picture: 'bg/clouds_1' })
-  clouds.node.add(Cover, { w: Number.POSITIVE_INFINITY })
-  const matchContent = node(
+  const root = node(
     'matchContent',
     {},
     casual.root,
-    node('sky', { y: -406 }, clouds),
+    sky(),
     rank.root,
     hold('right', seasonPanel.root),
     middle(hold('right', node('poster', { x: right, y: 64 }, lessons, poster)), 1.1),
-    ladderDecks.root,
-    commonDeck.root,
+    deck.ladder,
+    deck.common,
     hold('right', start.root, atFoot),
   )
-  const tabContainer = layout('modes', { dir: 'column', gapY: -16, anchorY: 1, y: 356 }).node
-  // At the mouse the chat lies in the lower corner, so that these go into the bar.
+  const parts = {
+    matchContent: root,
+    xsslNode: lessons,
+    modePoster: poster.need(ModeSelectComp),
+    ...rank.parts,
+    ...casual.parts,
+    ...deck.parts,
+    ...seasonPanel.parts,
+    ...start.parts,
+  }
+  const { rankRewards } = seasonPanel
+  return { root, closed: start.closed, cancel: start.cancel, editDeck: deck.edit, rankRewards, parts }
+}
+
+// Around the page
+
+/** At the mouse the chat lies in the lower corner, so that these go into the bar. */
+function shortcuts() {
   const isInBar = !GameCore.isNative
   const round = { w: isInBar ? 50 : 64 }
   const bossBook = namedButton('bossBook', '首领', 'dragon-head', round)
@@ -273,77 +299,67 @@ export default () => {
   const cards = namedButton('cards', '公共牌', 'poker-hand', round)
   const records = namedButton('records', '战绩', 'video-camera', round)
   const place = isInBar ? { gapX: 30, x: 330, y: 412 } : { gapX: 36 }
-  const rightNode = layout('functions', place, build, cards, records, bossBook).node
-  const help = roundButton('help', 'help', { w: 46, x: 340, y: -43 }).node
+  const row = layout('functions', place, build, cards, records, bossBook).node
+  const root = isInBar ? hold('right', row) : hold('left', node('shortcuts', { x: left, y: -292 }, row))
+  return { root, row, bossBook, build, cards, records }
+}
 
+/** Waves behind the rank. */
+function flag() {
+  const cloth = node('flag')
+  cloth.add(Skeleton)
+  const flag_bg = cloth.add(RuntimeSpine, {
+    prefabPath: 'UI/ladder/flag/flag',
+    prefabAnimateName: 'animation',
+    prefabIsLoop: true,
+    autoPlay: false,
+  })
+  return { root: middle(node('flagPlace', { x: centre, y: 92 }, cloth)), flag_bg }
+}
+
+export default () => {
+  const bg = backdrop('background')
+  const { root: behind, flag_bg } = flag()
+  const match = matchPage()
+  const tabContainer = layout('modes', { dir: 'column', gapY: -16, anchorY: 1, y: 356 }).node
+  const ways = shortcuts()
+  const help = roundButton('help', 'help', { w: 46, x: 340, y: -43 }).node
   const frame = fullScreen(
     'ladderWin',
     '',
-    matchContent,
-    hold('right', start.closed, atFoot),
+    match.root,
+    hold('right', match.closed, atFoot),
     hold('left', node('left', { x: left }, tabContainer)),
-    hold(isInBar ? 'right' : 'left', isInBar ? rightNode : node('shortcuts', { x: left, y: -292 }, rightNode)),
+    ways.root,
   )
   frame.close.node.parent!.addChild(help)
-  const behind = middle(node('flagPlace', { x: centre, y: 92 }, flag))
   for (const [i, part] of [bg, behind].entries()) frame.root.addChild(part, i)
-  cover(frame, matchContent, rank.root)
-  const root = framed(hang(hang(frame), matchContent, rank.root), LadderWin, {
+  const pages = [match.root, match.parts.ladderUserInfoNode]
+  cover(frame, ...pages)
+  const root = framed(hang(hang(frame), ...pages), LadderWin, {
     title: frame.title,
     bgImg: bg.add(RuntimeImg),
-    flag_bg: flag.add(RuntimeSpine, {
-      prefabPath: 'UI/ladder/flag/flag',
-      prefabAnimateName: 'animation',
-      prefabIsLoop: true,
-      autoPlay: false,
-    }),
+    flag_bg,
     tabContainer,
-    matchContent,
-    rightNode,
+    rightNode: ways.row,
     help,
-    bossBookNode: bossBook,
-    xsslNode: lessons,
-    ladderTaskNode: seasonPanel.tasks,
-    ladderTaskWarning: seasonPanel.warning,
-    userHeadComp: rank.head.need(UserHeadComp),
-    userName: rank.userName,
-    ladderUserInfoNode: rank.root,
-    normalUserinfoNode: casual.root,
-    ladderHeroNode: seasonPanel.root,
-    ladderDeckNode: ladderDecks.root,
-    ladderDeckBtn: ladderDecks.edit,
-    normalDeckNode: commonDeck.root,
-    deckStrip: ladderDecks.strip,
-    commonDeckStrip: commonDeck.strip,
-    seasonPreview: seasonPanel.preview,
-    modePoster: poster.need(ModeSelectComp),
-    ...casual.parts,
-    labelScoreName: rank.labelScoreName,
-    seasonDuration: rank.seasonDuration,
-    rankNode: rank.view.root,
-    ladderScoreIcon: rank.view.emblem,
-    ladderStars: rank.view.ladderStars,
-    topStar: rank.view.topStar,
-    ladderProtect: seasonPanel.protect,
-    ladderWinStreak: rank.streak,
-    deckErrorNode: commonDeck.error,
-    ladderDeckErrorNode: ladderDecks.error,
-    ...start.parts,
+    bossBookNode: ways.bossBook,
+    ...match.parts,
   })
   const window = root.need(LadderWin)
   const presses: [Node, () => void][] = [
-    [start.parts.startMatchBtn.node, window.startMatch],
-    [start.cancel, window.cancelMath],
-    [start.parts.gotoTeamBtn.node, window.clickGotoTeam],
-    [ladderDecks.edit, window.showLadderDeck],
-    [commonDeck.edit, window.showBuild],
-    [seasonPanel.tasks, window.onClickTaskView],
-    [seasonPanel.rankRewards, window.showRankRewards],
-    [lessons, window.clickXSSL],
-    [build, window.showBuild],
-    [cards, window.showPubcardBook],
-    [records, window.showGameRecord],
-    [bossBook, window.showBossBook],
+    [window.startMatchBtn.node, window.startMatch],
+    [match.cancel, window.cancelMath],
+    [window.gotoTeamBtn.node, window.clickGotoTeam],
+    [window.ladderDeckBtn, window.showLadderDeck],
+    [match.editDeck, window.showBuild],
+    [window.ladderTaskNode, window.onClickTaskView],
+    [match.rankRewards, window.showRankRewards],
+    [window.xsslNode, window.clickXSSL],
+    [ways.build, window.showBuild],
+    [ways.cards, window.showPubcardBook],
+    [ways.records, window.showGameRecord],
+    [ways.bossBook, window.showBossBook],
     [help, window.onClickHelp],
   ]
   for (const [button, press] of presses) button.on('click', press, window)
