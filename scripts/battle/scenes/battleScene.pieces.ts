@@ -8,6 +8,7 @@ import { ReadingClock } from '#battle/hand/ReadingClock'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BuffArea } from '#battle/seats/icons/BuffArea'
 import { seat } from '#battle/seats/seat.pieces'
+import type { DiscardPile } from '#battle/table/DiscardPile'
 import { GameInfoView } from '#battle/table/GameInfoView'
 import { battleInfo, skillsButton } from '#battle/table/info/battleInfo.pieces'
 import { gameInfo } from '#battle/table/info/gameInfo.pieces'
@@ -16,7 +17,7 @@ import { TurnLine } from '#battle/table/TurnLine'
 import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
-import { Align, editBox, type Kid, label, layout, type Node, node, richText, Sprite, sprite } from '#engine'
+import { Align, editBox, type Kid, type Label, label, layout, type Node, node, richText, Sprite, sprite } from '#engine'
 import { guide } from '#ui/guide/overlay.pieces'
 import { sink } from '#ui/look/higher'
 import { color, commonButton, namedButton, panel, reserve } from '#ui/look/look'
@@ -33,6 +34,8 @@ import { board, pileWidth } from './table.pieces'
 
 /** The cards in play lie over the middle, so that what the player is asked stands free below them. */
 export const middleHeight = 14
+/** By how much of their room higher windows have the cards in play lower, below the seats. */
+const intoRoom = 0.2
 /** Two players have room for large seats. */
 export const duelScale = 1.15
 
@@ -45,7 +48,7 @@ function ownSeat(isDuel: boolean) {
   const buffs = layout('buffSelf', { dir: 'grid', gapX: 3, gapY: 3, pad: 5, anchorX: 0, anchorY: 0 }).node
   buffs.add(Sprite, { picture: 'kit/chip', enabled: false })
   buffs.add(Align, { left: 200, bottom: 215, byPoint: true })
-  return { hero, buffs }
+  return { hero, buffs: buffs.add(BuffArea) }
 }
 
 /** Between the buttons in the corner, beside which eight players sit. */
@@ -80,6 +83,11 @@ function buttons(step: number): Node {
   )
   row.add(Align, { right: 0, top: 44 })
   return row
+}
+
+function cornerButtons(isDuel: boolean): Node[] {
+  const step = cornerStep(isDuel)
+  return [stickersButton(step, isDuel), buttons(step)]
 }
 
 function debugTool(): Node {
@@ -121,6 +129,34 @@ function readingClock({ timebar }: ButtonbarArea): Node {
   return root
 }
 
+/** In the upper left corner, into which seats reach when many play. */
+function gameHud(isDuel: boolean, pileCountLabel: Label): Node {
+  const hud = gameInfo({ scale: isDuel ? 1 : 0.88 }, pileCountLabel)
+  hud.add(Align, { left: 16, top: 16 })
+  return hud
+}
+
+/** The cards in play, between the piles. */
+function stack(isDuel: boolean, discarded: DiscardPile): StackCardArea {
+  const made = node('stackCardArea', { h: 210, y: middleHeight })
+  const besidePiles = pileWidth(isDuel) + 10
+  made.add(Align, { left: besidePiles, right: besidePiles })
+  return sink(made, intoRoom).add(StackCardArea, { discarded })
+}
+
+/** Where cards fly. */
+function flight(): Node {
+  const made = node('cardMove', { h: 900, y: middleHeight })
+  made.add(Align, { left: 0, right: 0 })
+  return sink(made, intoRoom)
+}
+
+function cardsInReserve(): Node {
+  const made = reserve(...CardDataMgr.publicTemplates.map(id => `card/${id}`)).node
+  made.active = false
+  return made
+}
+
 /**
  * `roleArea` is where the other players sit, `middle` what a table has between them and the cards in play. Cards fly
  * between both in one space: these layers and the stack have the same origin.
@@ -128,30 +164,21 @@ function readingClock({ timebar }: ButtonbarArea): Node {
 export function battleTable(roleArea: Node, middle: Kid | null, isDuel: boolean) {
   const { nodes: handNodes, operateArea } = ownHand()
   const { hero, buffs } = ownSeat(isDuel)
-  const buffSelf = buffs.add(BuffArea)
-  operateArea.buttonbarArea.node.need(BesideSkills).effects = buffSelf
-  const cardMove = node('cardMove', { h: 900, y: middleHeight })
-  cardMove.add(Align, { left: 0, right: 0 })
+  operateArea.buttonbarArea.node.need(BesideSkills).effects = buffs
   const { root: table, pileCountLabel, discarded } = board(isDuel)
-  // Seats reach into its corner when many play.
-  const hud = gameInfo({ scale: isDuel ? 1 : 0.88 }, pileCountLabel)
-  hud.add(Align, { left: 16, top: 16 })
+  const hud = gameHud(isDuel, pileCountLabel)
   const info = battleInfo({ explains: isDuel })
   if (isDuel) info.node.addChild(skillsButton(info), 0)
-  const stack = node('stackCardArea', { h: 210, y: middleHeight })
-  const besidePiles = pileWidth(isDuel) + 10
-  stack.add(Align, { left: besidePiles, right: besidePiles })
+  const stackCardArea = stack(isDuel, discarded)
+  const cardMove = flight()
+  const corner = cornerButtons(isDuel)
   const gameDebugTool = debugTool()
-  // Eight seats leave less room.
-  const most = isDuel ? 1.2 : 1.15
-  const step = cornerStep(isDuel)
-  const corner = [stickersButton(step, isDuel), buttons(step)]
   const near = node(
     'near',
     {},
     hud,
     middle,
-    stack,
+    stackCardArea,
     turnLine(operateArea.buttonbarArea),
     hero,
     buffs,
@@ -161,18 +188,12 @@ export function battleTable(roleArea: Node, middle: Kid | null, isDuel: boolean)
     ...corner,
     gameDebugTool,
   )
-  near.add(Nearer, { most })
   const ground = node('ground', {}, table)
-  ground.add(Nearer, { most })
-  // Higher windows have room for them below the seats.
-  for (const part of [cardMove, stack]) sink(part, 0.2)
-  const cardsInReserve = reserve(...CardDataMgr.publicTemplates.map(id => `card/${id}`)).node
-  cardsInReserve.active = false
-  const root = canvas([lightsInReserve(), cardsInReserve, ground, roleArea, near], {
-    marqueeinfo: marquee(),
-    guidePrompt: guidePrompt(),
-    guide: guide(),
-  })
+  // Eight seats leave less room.
+  for (const part of [near, ground]) part.add(Nearer, { most: isDuel ? 1.2 : 1.15 })
+  const cards = cardsInReserve()
+  const overlays = { marqueeinfo: marquee(), guidePrompt: guidePrompt(), guide: guide() }
+  const root = canvas([lightsInReserve(), cards, ground, roleArea, near], overlays)
   root.addChild(readingClock(operateArea.buttonbarArea))
   if (isDuel) sink(Object.assign(root.child('actionInfo')!, besideOpponent), -0.16)
   // The record covers the notch.
@@ -181,13 +202,13 @@ export function battleTable(roleArea: Node, middle: Kid | null, isDuel: boolean)
   edges.cornerNodes.push(hud, ...corner)
   const parts = {
     cardMove,
-    cardsInReserve,
+    cardsInReserve: cards,
     gameInfo: hud.need(GameInfoView),
     battleInfo: info,
-    stackCardArea: stack.add(StackCardArea, { discarded }),
+    stackCardArea,
     operateArea,
     heroSelf: hero.need(HeroCardComp),
-    buffSelf,
+    buffSelf: buffs,
     roleArea,
     equipArea: operateArea.equipSelf,
     spellArea: operateArea.spellArea,

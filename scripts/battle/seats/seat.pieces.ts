@@ -87,72 +87,79 @@ function handCount() {
   return { cardCountArea: area.add(CardCountArea, { icon }), pubCardLabel, buildCardLabel }
 }
 
-/** A hero at the table: picture, life and attack, attributes, what he holds. */
-export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook = {}): Node {
+/** The hero in his frame; `splitNode` holds the pieces into which he breaks. */
+function portrait(frame: string | undefined) {
   const img = sprite('picture', picture).node
   img.add(Opacity)
   const splitNode = node('pieces', { y: picture.y, scale })
   const foot = sprite('foot', { picture: 'battle/seat/foot', w: size.w, h: 76, y: -102 })
   const worn = { picture: 'gameborder/800005', w: size.w + 9, h: size.h + 8 }
   const border = sprite('border', frame ? { picture: frame } : worn).node
-  const forceSp = sprite('force', { w: 26, h: 26, x: -57, y: -52 })
-  const hero_name = tileName('name', { size: 20, ...look().name })
-  const values = numbers(life)
-  const hand = handCount()
-  const defeatedNode = sprite('defeated', { picture: 'battle/hero/icon_defeated', w: 136, h: 58, y: 30, active: false })
+  const borderNode = frame ? null : border.add(RuntimeImg).node
+  return { kids: [img, splitNode, foot, border], parts: { img: img.add(RuntimeImg), splitNode, borderNode } }
+}
+
+/** What has become of him; it lies over his picture in this order. */
+function states() {
+  const defeated = { picture: 'battle/hero/icon_defeated', w: 136, h: 58, y: 30, active: false }
+  const defeatedNode = sprite('defeated', defeated).node
   // Between the player's name and his equipment.
   const shieldNode = layout('shields', { dir: 'column', anchorY: 1, x: -53, y: 69 }).node
   const comboLabel = label('combo', { size: 26, ...gilded, outline: 3, x: 14, y: 52, active: false })
   const playerStateIcon = sprite('connection', { w: 44, h: 44, y: 46 })
-  const seatSp = sprite('seat', { w: 28, h: 28, y: 131, active: false })
+  return { defeatedNode, shieldNode, comboLabel, playerStateIcon }
+}
 
+function playerName() {
+  const nicknameLabel = label('nickname', { ...small, w: 124, fit: 'shrink', align: 'center' })
+  const plate = { picture: 'kit/chip', w: 136, h: 22, y: 80, active: false }
+  return { root: sprite('player', plate, nicknameLabel), nicknameLabel }
+}
+
+/** A hero at the table: picture, life and attack, attributes, what he holds. */
+export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook = {}): Node {
+  const hero = portrait(frame)
+  const forceSp = sprite('force', { w: 26, h: 26, x: -57, y: -52 })
+  const hero_name = tileName('name', { size: 20, ...look().name })
+  const values = numbers(life)
+  const hand = handCount()
+  const over = states()
+  const seatSp = sprite('seat', { w: 28, h: 28, y: 131, active: false })
   const body = node(
     'body',
     {},
-    img,
-    splitNode,
-    foot,
-    border,
+    ...hero.kids,
     forceSp,
     hero_name,
     values.attriNode,
     hand.cardCountArea,
-    defeatedNode,
-    shieldNode,
-    comboLabel,
-    playerStateIcon,
+    ...Object.values(over),
     seatSp,
   )
   const jolt = node('jolt', {}, body)
   const acting = light('acting')
   const selected = light('selected')
-  const figureNode = node('figure', { w: 48, h: 48, x: -75, y: 120, active: false })
   const otherUINode = node('others')
-  const nicknameLabel = label('nickname', { ...small, w: 124, fit: 'shrink', align: 'center' })
-  const player = sprite('player', { picture: 'kit/chip', w: 136, h: 22, y: 80, active: false }, nicknameLabel)
-  const root = node(name, { ...place, ...size }, acting.root, selected.root, jolt, otherUINode, figureNode, player)
+  const figureNode = node('figure', { w: 48, h: 48, x: -75, y: 120, active: false })
+  const player = playerName()
+  const root = node(name, { ...place, ...size }, acting.root, selected.root, jolt, otherUINode, figureNode, player.root)
   root.add(Clips, { clips: seatGestures(body, side) })
   root.add(HeroCardComp, {
     jolt,
-    img: img.add(RuntimeImg),
+    ...hero.parts,
     hero_name,
     forceSp,
     seatSp,
     ...values,
     ...hand,
+    ...over,
     actioningNode: acting.root,
     actionSkel: acting.skeleton,
     selectedNode: selected.root,
     selectSkel: selected.skeleton,
-    shieldNode,
-    borderNode: frame ? null : border.add(RuntimeImg).node,
     otherUINode,
-    splitNode,
-    comboLabel,
-    playerStateIcon,
-    defeatedNode: defeatedNode.node,
-    nicknameLabel,
     figureNode,
+    nicknameLabel: player.nicknameLabel,
   })
   return root
 }

@@ -56,18 +56,10 @@ export function damageDealt(props: NodeProps = {}): DamageView {
   return node('damageDealt', { active: false, ...props }, numLabel, words).add(DamageView, { numLabel })
 }
 
-/** Hangs from the upper edge of the screen; its foot stays in sight when it is folded. */
-export function heroSpells(props: NodeProps = {}): HeroSpellView {
-  const panelWidth = 344
-  const spellDescText = richText('skills', {
-    size: 16,
-    lineHeight: 24,
-    maxWidth: panelWidth - 30,
-    anchorY: 1,
-    y: -8,
-    color: color.text,
-  })
-  const ground = sprite('ground', { picture: 'kit/tip', w: panelWidth, h: 40, anchorY: 1 }).node
+const panelWidth = 344
+
+/** Whose skills are told: the knob lies under one of the two. */
+function sideSwitch() {
   const side = (name: string, x: number) => {
     const face = sprite('head', { w: 34, h: 34, x: x - 34 }).node
     return { face, words: label(name, { size: 18, bold: true, x: x + 12 }) }
@@ -75,40 +67,39 @@ export function heroSpells(props: NodeProps = {}): HeroSpellView {
   const enemy = side('enemy', -82)
   const own = side('own', 82)
   const sliderNode = sprite('knob', { picture: 'kit/tab_on', w: 150, h: 38, x: -82 }).node
-  // Its own way is to the right, and it turns round when the panel is folded: up to fold it, down to get it back.
+  const groove = sprite('groove', { picture: 'kit/tab_off', w: 320, h: 42 })
+  const sides = [enemy.face, enemy.words, own.face, own.words]
+  const root = node('slider', { w: 320, h: 42, x: panelWidth / 2 }, groove, sliderNode, ...sides)
+  const images = { enemyImg: enemy.face.add(RuntimeImg), myImg: own.face.add(RuntimeImg) }
+  return { root, parts: { sliderNode, enemyLabel: enemy.words, myLabel: own.words, ...images } }
+}
+
+/** Its own way is to the right, and it turns round when the panel is folded: up to fold it, down to get it back. */
+function foldArrow() {
   const point = sprite('point', { picture: 'kit/arrow_down', w: 28, h: 20, angle: 90 })
   const arrowNode = node('fold', { w: 20, h: 28, angle: 90, scale: 0.7 }, point)
-  const slider = node(
-    'slider',
-    { w: 320, h: 42, x: panelWidth / 2 },
-    sprite('groove', { picture: 'kit/tab_off', w: 320, h: 42 }),
-    sliderNode,
-    enemy.face,
-    enemy.words,
-    own.face,
-    own.words,
-  )
-  const fold = sprite('arrow', { picture: 'kit/chip', w: 64, h: 30, x: panelWidth / 2, y: -35 }, arrowNode).node
+  const place = { picture: 'kit/chip', w: 64, h: 30, x: panelWidth / 2, y: -35 }
+  return { root: sprite('arrow', place, arrowNode).node, arrowNode }
+}
+
+/** Hangs from the upper edge of the screen; its foot stays in sight when it is folded. */
+export function heroSpells(props: NodeProps = {}): HeroSpellView {
+  const ground = sprite('ground', { picture: 'kit/tip', w: panelWidth, h: 40, anchorY: 1 }).node
+  const look = { size: 16, lineHeight: 24, maxWidth: panelWidth - 30, color: color.text }
+  const spellDescText = richText('skills', { ...look, anchorY: 1, y: -8 })
+  const { root: slider, parts } = sideSwitch()
+  const { root: fold, arrowNode } = foldArrow()
   const settingPromptLabel = label('hint', { size: 15, color: color.label, x: panelWidth / 2, y: -62, active: false })
   const bannerNode = node('foot', { w: panelWidth, h: 46, anchorX: 0, x: -172 }, slider, fold, settingPromptLabel)
-  const root = node(
-    'heroSpells',
-    { w: panelWidth, anchorY: 1, y: 450, active: false, ...props },
-    ground,
-    spellDescText,
-    bannerNode,
-  )
+  const place = { w: panelWidth, anchorY: 1, y: 450, active: false, ...props }
+  const root = node('heroSpells', place, ground, spellDescText, bannerNode)
   const view = root.add(HeroSpellView, {
-    enemyLabel: enemy.words,
-    myLabel: own.words,
-    enemyImg: enemy.face.add(RuntimeImg),
-    myImg: own.face.add(RuntimeImg),
-    sliderNode,
-    arrowNode,
-    bannerNode,
     spellBgTransform: ground,
     spellDescText,
+    ...parts,
+    arrowNode,
     settingPromptLabel,
+    bannerNode,
   })
   slider.on('touch-end', () => view.clickSlider())
   fold.on('touch-end', () => view.clickSwitch())

@@ -1,6 +1,6 @@
 import { DirectionType, WarningType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
-import { Button, label, layout, type Node, type NodeProps, node, opacity, richText, sprite } from '#engine'
+import { Button, label, layout, type Node, node, opacity, richText, sprite } from '#engine'
 import { CheckBox } from '#ui/controls/choices/CheckBox'
 import { badges } from '#ui/controls/marks/marks'
 import { GuideDialogView } from '#ui/guide/GuideDialogView'
@@ -61,32 +61,38 @@ function attribute(name: string, x: number) {
   return { icon, value, root }
 }
 
-function heroPanel() {
+/** The shown god, with his name. */
+function figure() {
   const sun = sprite('sun', { picture: 'bg/sun', w: 1100, h: 1100, y: 50 })
   const art = sprite('god', { w: 570, h: 760, y: -66 }).node
+  // Screens that are less wide see more below him.
+  const clouds = sprite('clouds', { picture: 'bg/clouds_3', x: -godX, y: -448, scale: 1.12 })
   const force = sprite('force', { w: 38, h: 38, x: -104 })
   const heroName = tileName('name', { size: 29 })
   const plate = sprite('plate', { picture: 'kit/title', w: 340, h: 60, y: -330 }, force, heroName)
-  const [strength, intellect, speed] = [-126, -69, -12].map((x, i) => attribute(`attribute_${i}`, x)) as [
-    ReturnType<typeof attribute>,
-    ReturnType<typeof attribute>,
-    ReturnType<typeof attribute>,
-  ]
+  return {
+    root: standing('figure', godX, [sun, art, clouds, plate]),
+    parts: { heroImg: art.add(RuntimeImg), heroName, force },
+  }
+}
+
+/** Phones show the numbers alone, beside each other. */
+const lifePlaces = () =>
+  GameCore.isNative
+    ? { life: { x: 44, y: 0, w: 50 }, attack: { x: 117, y: 0, w: 34 } }
+    : { life: { x: 41, y: 11 }, attack: { x: 41, y: -12 } }
+
+/** His three attributes, and beside them life and attack. */
+function attributes() {
+  const strength = attribute('attribute_0', -126)
+  const intellect = attribute('attribute_1', -69)
+  const speed = attribute('attribute_2', -12)
+  const { life, attack } = lifePlaces()
   const line = { size: 17, bold: true, w: 110, align: 'left', anchorX: 0 } as const
-  const sign = (picture: string, { x, y }: NodeProps) => sprite('sign', { picture, w: 20, h: 20, x: x! - 11, y })
-  // Phones show the numbers alone, beside each other.
-  const [life, attack] = GameCore.isNative
-    ? [
-        { x: 44, y: 0, w: 50 },
-        { x: 117, y: 0, w: 34 },
-      ]
-    : [
-        { x: 41, y: 11 },
-        { x: 41, y: -12 },
-      ]
   const hpLabel = label('hp', { ...line, ...life })
   const atkLabel = label('attack', { ...line, ...attack })
-  const values = node(
+  const sign = (picture: string, { x, y }: typeof life) => sprite('sign', { picture, w: 20, h: 20, x: x - 11, y })
+  const root = node(
     'attributes',
     { x: skills.x, y: 316 },
     strength.root,
@@ -98,28 +104,24 @@ function heroPanel() {
     hpLabel,
     atkLabel,
   )
-  const spellDesc = richText('skills', {
-    maxWidth: skills.w - 32,
-    size: 18,
-    lineHeight: 27,
-    anchorX: 0,
-    anchorY: 1,
-    x: 16,
-    y: -16,
-  })
-  const heroBg = sprite('skillPlate', {
-    picture: 'kit/tip',
-    w: skills.w,
-    h: 300,
-    anchorX: 0,
-    anchorY: 1,
-    x: skills.x - skills.w / 2,
-    y: 280,
-  }).node
-  const texts = node('texts', { x: skills.x - skills.w / 2, y: 280 }, spellDesc)
-  // Screens that are less wide see more below him.
-  const clouds = sprite('clouds', { picture: 'bg/clouds_3', x: -godX, y: -448, scale: 1.12 })
-  const figure = standing('figure', godX, [sun, art, clouds, plate])
+  return { root, parts: { ...attributeParts(strength, intellect, speed), hpLabel, atkLabel } }
+}
+
+/** His skills, on a plate that becomes as high as they are. */
+function skillTexts() {
+  const look = { maxWidth: skills.w - 32, size: 18, lineHeight: 27 }
+  const spellDesc = richText('skills', { ...look, anchorX: 0, anchorY: 1, x: 16, y: -16 })
+  const corner = { x: skills.x - skills.w / 2, y: 280 }
+  const ground = { picture: 'kit/tip', w: skills.w, h: 300, anchorX: 0, anchorY: 1 }
+  return {
+    spellDesc,
+    heroBg: sprite('skillPlate', { ...ground, ...corner }).node,
+    texts: node('texts', corner, spellDesc),
+  }
+}
+
+function heroPanel() {
+  const god = figure()
   const shortNote = label('shortBattle', {
     text: '新手快战：双方血量减少',
     size: 17,
@@ -128,21 +130,11 @@ function heroPanel() {
     x: skills.x,
     y: 356,
   }).node
-  const heroFacts = node('facts', {}, ...[shortNote, values, heroBg, texts].map(part => sink(part, -1)))
-  const root = node('panel', {}, figure, heroFacts)
-  const hero = {
-    heroImg: art.add(RuntimeImg),
-    heroName,
-    force,
-    ...attributeParts(strength, intellect, speed),
-    hpLabel,
-    atkLabel,
-    spellDesc,
-    heroBg,
-    heroFacts,
-    shortNote,
-  }
-  return { root, hero }
+  const values = attributes()
+  const { texts, spellDesc, heroBg } = skillTexts()
+  const heroFacts = node('facts', {}, ...[shortNote, values.root, heroBg, texts].map(part => sink(part, -1)))
+  const root = node('panel', {}, god.root, heroFacts)
+  return { root, hero: { ...god.parts, ...values.parts, spellDesc, heroBg, heroFacts, shortNote } }
 }
 
 function pickedDeck() {
