@@ -73,7 +73,8 @@ function byPhone() {
   })
   enterTaps(btnLogin, phone.edit, code.edit)
   const root = node('byPhone', { w: width, h: 300 }, phone.field, code.field, btnCode, btnLogin, consent, words)
-  return { root, editPhone: phone.edit, editSmsCode: code.edit, btnCode, btnLogin, consent, pages }
+  const edits = { editPhone: phone.edit, editSmsCode: code.edit }
+  return { root, parts: { phoneNode: root, ...edits, btnCode, btnLogin, isCheckToggle: consent, agreement: pages } }
 }
 
 function byPassword() {
@@ -84,7 +85,8 @@ function byPassword() {
   const back = thumbed(textButton('back', '返回手机登录', { y: -126 }))
   enterTaps(login, account.edit, password.edit)
   const root = node('byPassword', { w: width, h: 300 }, account.field, password.field, prompt, login, back)
-  return { root, editAcc: account.edit, editPwd: password.edit, prompt, login, back }
+  const edits = { editAcc: account.edit, editPwd: password.edit }
+  return { root, back, parts: { pwdNode: root, ...edits, lb_pwdLoginPrompt: prompt, btnPwdlogin: login } }
 }
 
 /** The ways in that need no phone number; hidden where the host offers none. */
@@ -99,89 +101,81 @@ function otherWays() {
     label('text', { text: '其他登录方式', size: 16, color: color.gold }),
   )
   const ways = layout('ways', { gapX: 40 }, tap.root, password.root)
-  return { root: layout('others', { dir: 'column', gapY: 8 }, heading, ways).node, tap, password }
+  const root = layout('others', { dir: 'column', gapY: 8 }, heading, ways).node
+  const parts = { loginTypeNode: root, loginTapNode: tap.root, loginSteamNode: password.root }
+  return { root, tap: tap.button, password: password.button, parts }
+}
+
+/** The name of the window, and the way out. */
+function head() {
+  const close = closeButton({ x: 310, y: 7 }).node
+  return { root: node('head', { w: width, h: 30 }, titlePlate('手机登录', { y: 15 }).plate, close), close }
+}
+
+/** Which codes a test server takes. */
+function testerNote(): Node {
+  const text = settings.hasTestAccounts
+    ? inLines('验证码填任意六位数字；', '137、139开头的号码已有进度')
+    : '测试服务器：任意六位数字都可作为验证码'
+  return label('testNote', { text, size: 17, lineHeight: 26, color: color.good, w: 600, align: 'center' }).node
+}
+
+/** For whoever waits for his code in vain. */
+function help() {
+  const text = inLines('收不到验证码？', '请检查短信是否被拦截')
+  const note = label('text', { text, size: 16, lineHeight: 23, color: color.label, align: 'left', most: 340 })
+  const faq = textButton('faq', words_ch.bind_faq)
+  const line = layout('line', { gapX: 70 }, note, faq)
+  return { root: layout('help', { picture: 'kit/well', dir: 'column', pad: 8, w: width }, line), faq }
 }
 
 export default () => {
+  const { root: heading, close } = head()
+  const binding = { text: '绑定手机号后，即可用手机号登录此账号', size: 17, color: color.label, h: 24 }
+  const bindNode = label('binding', binding).node
   const phone = byPhone()
   const password = byPassword()
+  const testNote = testerNote()
+  const plain = commonButton('plain', { text: '测试账号登录', kind: 'second', w: 200, h: 48, size: 18 }).node
   const others = otherWays()
-  const bindNode = label('binding', {
-    text: '绑定手机号后，即可用手机号登录此账号',
-    size: 17,
-    color: color.label,
-    h: 24,
-  }).node
-  const testNote = label('testNote', {
-    text: settings.hasTestAccounts
-      ? inLines('验证码填任意六位数字；', '137、139开头的号码已有进度')
-      : '测试服务器：任意六位数字都可作为验证码',
-    size: 17,
-    lineHeight: 26,
-    color: color.good,
-    w: 600,
-    align: 'center',
-  }).node
-  const plain = commonButton('plain', { text: '测试账号登录', kind: 'second', w: 200, h: 48, size: 18 })
-  const faq = textButton('faq', words_ch.bind_faq)
-  const note = label('text', {
-    text: inLines('收不到验证码？', '请检查短信是否被拦截'),
-    size: 16,
-    lineHeight: 23,
-    color: color.label,
-    align: 'left',
-    most: 340,
-  })
-  const close = closeButton({ x: 310, y: 7 })
+  const { root: helpLine, faq } = help()
   const box = layout(
     'panel',
     { dir: 'column', w: 640, gapY: 12 },
-    node('head', { w: width, h: 30 }, titlePlate('手机登录', { y: 15 }).plate, close),
+    heading,
     bindNode,
     phone.root,
     password.root,
     testNote,
     plain,
     others.root,
-    layout('help', { picture: 'kit/well', dir: 'column', pad: 8, w: width }, layout('line', { gapX: 70 }, note, faq)),
+    helpLine,
     node('foot', { w: width, h: 18 }),
   )
   box.node.add(Sprite, { picture: 'kit/panel' })
   const webNode = webPage()
   const root = windowRoot('loginPhoneWin', {}, scrim(), box, webNode)
   const window = root.add(PhoneLoginWin, {
-    phoneNode: phone.root,
-    pwdNode: password.root,
-    isCheckToggle: phone.consent,
-    agreement: phone.pages,
-    editPhone: phone.editPhone,
-    editSmsCode: phone.editSmsCode,
-    btnCode: phone.btnCode,
-    btnLogin: phone.btnLogin,
-    oldBtnLogin: plain.node,
+    ...phone.parts,
+    ...password.parts,
+    ...others.parts,
+    oldBtnLogin: plain,
     bindNode,
-    loginTypeNode: others.root,
-    loginTapNode: others.tap.root,
-    loginSteamNode: others.password.root,
-    editAcc: password.editAcc,
-    editPwd: password.editPwd,
-    btnPwdlogin: password.login,
-    lb_pwdLoginPrompt: password.prompt,
     testNote,
     webNode,
   })
-  phone.editSmsCode.node.on('changed', window.textChange, window)
-  phone.btnCode.node.on('click', window.onClickPhoneCode, window)
-  phone.btnLogin.node.on('click', window.onClickEntryGame, window)
-  phone.consent.node.on('click', window.onClickAgree, window)
-  password.editAcc.node.on('changed', window.onAccPwdChanged, window)
-  password.editPwd.node.on('changed', window.onAccPwdChanged, window)
-  password.login.node.on('click', window.clickPwdLogin, window)
+  window.editSmsCode.node.on('changed', window.textChange, window)
+  window.btnCode.node.on('click', window.onClickPhoneCode, window)
+  window.btnLogin.node.on('click', window.onClickEntryGame, window)
+  window.isCheckToggle.node.on('click', window.onClickAgree, window)
+  window.editAcc.node.on('changed', window.onAccPwdChanged, window)
+  window.editPwd.node.on('changed', window.onAccPwdChanged, window)
+  window.btnPwdlogin.node.on('click', window.clickPwdLogin, window)
   password.back.on('click', window.clickBack, window)
-  plain.node.on('click', window.onClickOldLogin, window)
-  others.tap.button.on('click', window.clickTapLogin, window)
-  others.password.button.on('click', window.clickAccPwdLogin, window)
+  plain.on('click', window.onClickOldLogin, window)
+  others.tap.on('click', window.clickTapLogin, window)
+  others.password.on('click', window.clickAccPwdLogin, window)
   faq.on('click', window.clickShowFaq, window)
-  close.node.on('click', window.clickClose, window)
+  close.on('click', window.clickClose, window)
   return root
 }

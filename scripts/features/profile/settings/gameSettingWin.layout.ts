@@ -117,30 +117,34 @@ function link(name: string, text: string): Node {
   return made
 }
 
-export default () => {
-  const tabGroup = goldTabs(tabStrip('tabGroup', { w: 188, h: 66, x: tabsX - 94, y: 278 }))
-  Object.assign(tabGroup, { spacingy: 10, signLook: { w: 32, h: 32, x: -64 } })
-  const lobbySetting = soundSettings()
+/** Below the tabs: whose game it is. */
+function identity() {
   const head = Object.assign(userHead(), { scale: 0.8, x: tabsX, y: -104 })
   const userName = label('name', { size: 21, bold: true, color: color.gold, x: tabsX, y: -187, w: 190, fit: 'shrink' })
   const userId = label('id', { size: 16, color: color.label, x: tabsX, y: -214 })
-  const player = node('player', {}, head, userName, userId)
-  const surrenderNode = commonButton('surrenderNode', {
-    text: '投降',
-    kind: 'danger',
-    w: 188,
-    h: 58,
-    x: tabsX,
-    y: -212,
-  })
-  const quitNode = commonButton('quitNode', { kind: 'second', w: 188, h: 58, x: tabsX, y: -278 })
+  return { player: node('player', {}, head, userName, userId), userHead: head.need(UserHeadComp), userName, userId }
+}
+
+/** At the foot: what the player has agreed to. */
+function agreements() {
   const protocol = link('protocol', '用户协议')
   const privacy = link('privacy', '隐私政策')
   const number = label('privacy_label', { text: words_ch.privacy_number, size: 15, color: color.label })
   const links = layout('links', { gapX: 28, anchorX: 0, x: left + 4 }, protocol, privacy, number)
-  const privacy_node = node('privacy_node', { y: -288 }, links)
+  return { privacy_node: node('privacy_node', { y: -288 }, links), protocol, privacy }
+}
+
+export default () => {
+  const tabGroup = goldTabs(tabStrip('tabGroup', { w: 188, h: 66, x: tabsX - 94, y: 278 }))
+  Object.assign(tabGroup, { spacingy: 10, signLook: { w: 32, h: 32, x: -64 } })
+  const lobbySetting = soundSettings()
   const gameSetView = battleSettings()
   const cdKeyNode = giftCode()
+  const who = identity()
+  const exit = { w: 188, h: 58, x: tabsX }
+  const surrenderNode = commonButton('surrenderNode', { text: '投降', kind: 'danger', ...exit, y: -212 })
+  const quitNode = commonButton('quitNode', { kind: 'second', ...exit, y: -278 })
+  const { privacy_node, protocol, privacy } = agreements()
   const frame = titledDialog(
     'gameSettingWin',
     { title: '设置', ...size },
@@ -148,7 +152,7 @@ export default () => {
     gameSetView,
     cdKeyNode,
     tabGroup,
-    player,
+    who.player,
     surrenderNode,
     quitNode,
     privacy_node,
@@ -158,10 +162,7 @@ export default () => {
     lobbySetting,
     gameSetView,
     cdKeyNode,
-    player,
-    userHead: head.need(UserHeadComp),
-    userName,
-    userId,
+    ...who,
     quitNode,
     surrenderNode,
     privacy_node,
