@@ -1,5 +1,3 @@
-import { across } from '#ui/look/higher'
-import { thumbed, vipSign } from '#ui/look/phones'
 // The god whom a player shows with his deck, and his record beside them.
 
 import { WarningEvent } from '#common/GameEnum'
@@ -21,7 +19,9 @@ import {
 import { anyVipLevel } from '#features/shop/data/UserVipData'
 import { WarningComponent } from '#ui/controls/marks/WarningComponent'
 import { coverLater, hangPage, hold, middle, section, spreadDown } from '#ui/look/frames'
+import { across } from '#ui/look/higher'
 import { backdrop, color, commonButton, panel, tileName } from '#ui/look/look'
+import { thumbed, vipSign } from '#ui/look/phones'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -36,8 +36,8 @@ import { type LadderCell, UserInfoView } from './UserInfoView'
 
 /** The middle of the god; what belongs to him has its places from there. */
 const godX = -350
-/** The middle of the record. */
-const recordX = 420
+/** Of the record. */
+const page = { w: 712, h: 772, x: 420, y: -40 }
 
 const collections: [glyph: string, text: string, x: number][] = [
   ['spartan-helmet', '神灵', -495],
@@ -61,7 +61,12 @@ function fan() {
   return view
 }
 
-function counter(glyph: string, text: string, x: number): { button: Node; count: Label } {
+interface Counter {
+  button: Node
+  count: Label
+}
+
+function counter(glyph: string, text: string, x: number): Counter {
   const count = label('count', { size: 26, bold: true, x: 24, y: 12 })
   const icon = sprite('icon', { picture: `kit/glyph_${glyph}`, w: 46, h: 46, x: -38 })
   const words = label('text', { text, size: 15, color: color.label, x: 24, y: -17 })
@@ -185,31 +190,23 @@ function identity() {
     ),
     title,
   )
-  return { root, head, level, nickname, vip, vipWarning, userId, expBar, exp, title }
+  const parts = {
+    userHead: head.need(UserHeadComp),
+    level,
+    nickname,
+    userId,
+    vip: vip.add(RuntimeImg),
+    vipWarning,
+    expBar,
+    exp,
+    titleIcon: title.add(RuntimeNode),
+  }
+  return { root, parts }
 }
 
-export default () => {
-  const ground = backdrop('land', 'profile/land_neutral')
-  ground.need(Cover).focusX = godX
-  // The name and the record stand at the sides.
-  ground.addChild(sprite('shade', { picture: 'popup/skin_mask', w: 2000, h: 900 }).node)
-  const god = sprite('god', { w: 570, h: 760 }).node
-  const clouds = across(sprite('clouds', { picture: 'profile/clouds_neutral', w: 2000, h: 300, y: -330 }))
-  clouds.node.add(Align, { bottom: -30 })
-  const force = sprite('force', { w: 48, h: 48, x: 24 })
-  const heroName = tileName('heroName', { w: 240, size: 40, align: 'left', anchorX: 0, x: 58 })
-  const heroLine = node('heroLine', { x: -776, y: 314 }, force, heroName)
-  const counters = collections.map(place => counter(...place))
-  const [heroes, skins, buildCards] = counters.map(({ count }) => count) as [Label, Label, Label]
-  const setDeck = commonButton('setDeck', { text: '展示卡组', w: 170, h: 70, x: -42, y: -366 })
-  const spread = fan()
-  const hint = tip()
-  const vipBg = node('vipBg', { active: false }).add(RuntimeSpine)
-  const who = identity()
-  const ladderCells = [ladderCell('单人天梯', -230), ladderCell('双人天梯', 0)] as const
-  const arena = arenaCell(230)
-  const battleCells = battles.map(battleCell)
-  const gods = [0, 1, 2, 3, 4].map(favourite)
+/** The gods he has played most, or a promise to whoever has not begun. */
+function mostPlayed() {
+  const favourites = [0, 1, 2, 3, 4].map(favourite)
   const promise = label('promise', {
     text: '每一段传说，都从第一场战斗开始',
     font: 'serif',
@@ -219,29 +216,74 @@ export default () => {
     outline: 2,
     y: -94,
   })
-  const noRecords = sprite('none', { picture: 'profile/dawn', w: 688, h: 240, y: -26, active: false }, promise)
-  const plate = panel('record', { w: 712, h: 772 })
+  const noRecords = sprite('none', { picture: 'profile/dawn', w: 688, h: 240, y: -26, active: false }, promise).node
+  const headline = section('headline', '常用神灵', { x: -336, y: 119, w: 760 })
+  const root = node('favourites', { y: -218 }, headline, ...favourites, noRecords)
+  return { root, parts: { favourites, noRecords } }
+}
+
+/** On the right: who he is, and how he has fared in every mode and with his gods. */
+function story() {
+  const plate = panel('record', { w: page.w, h: page.h })
   plate.node.add(Align, { top: 0, bottom: 0 })
-  const story = node(
-    'story',
-    { w: 712, h: 772, x: recordX, y: -40 },
-    plate,
+  const vipBg = node('vipBg', { active: false }).add(RuntimeSpine)
+  const who = identity()
+  const [single, pairs] = [ladderCell('单人天梯', -230), ladderCell('双人天梯', 0)]
+  const arena = arenaCell(230)
+  const modes = battles.map(battleCell)
+  const gods = mostPlayed()
+  const cells = [single, pairs, arena, ...modes].map(({ root }) => root)
+  const root = node('story', page, plate, vipBg, who.root, ...cells, gods.root)
+  const parts = {
     vipBg,
-    who.root,
-    ...ladderCells.map(({ root }) => root),
-    arena.root,
-    ...battleCells.map(({ root }) => root),
-    node('favourites', { y: -218 }, section('headline', '常用神灵', { x: -336, y: 119, w: 760 }), ...gods, noRecords),
-  )
+    ...who.parts,
+    ladders: [single.cell, pairs.cell] as [LadderCell, LadderCell],
+    arena: arena.best,
+    arenaCup: arena.cup,
+    arenaName: arena.name,
+    battles: modes.map(({ cell }) => cell),
+    ...gods.parts,
+  }
+  return { root: spreadDown(root), parts }
+}
+
+/** The land of his god; the name and the record stand at its sides. */
+function land(): Node {
+  const ground = backdrop('land', 'profile/land_neutral')
+  ground.need(Cover).focusX = godX
+  ground.addChild(sprite('shade', { picture: 'popup/skin_mask', w: 2000, h: 900 }).node)
+  return ground
+}
+
+function cloudsBelow(): Sprite {
+  const clouds = across(sprite('clouds', { picture: 'profile/clouds_neutral', w: 2000, h: 300, y: -330 }))
+  clouds.node.add(Align, { bottom: -30 })
+  return clouds
+}
+
+export default () => {
+  const ground = land()
+  const god = sprite('god', { w: 570, h: 760 }).node
+  const clouds = cloudsBelow()
+  const force = sprite('force', { w: 48, h: 48, x: 24 })
+  const heroName = tileName('heroName', { w: 240, size: 40, align: 'left', anchorX: 0, x: 58 })
+  const heroLine = node('heroLine', { x: -776, y: 314 }, force, heroName)
+  const [heroes, skins, buildCards] = collections.map(place => counter(...place)) as [Counter, Counter, Counter]
+  const setDeck = commonButton('setDeck', { text: '展示卡组', w: 170, h: 70, x: -42, y: -366 })
+  const past = story()
+  const spread = fan()
+  const hint = tip()
   const root = node(
     'userInfoView',
     {},
     middle(node('godPlace', { x: godX, y: -10 }, god)),
     clouds,
     hold('left', heroLine),
-    ...counters.map(({ button }) => button),
+    heroes.button,
+    skins.button,
+    buildCards.button,
     setDeck,
-    hold('right', spreadDown(story)),
+    hold('right', past.root),
     node('fanPlace', { y: -260 }, spread),
     hint,
   )
@@ -256,33 +298,17 @@ export default () => {
     force,
     heroName,
     fan: spread,
-    counters: { heroes, skins, buildCards },
+    counters: { heroes: heroes.count, skins: skins.count, buildCards: buildCards.count },
     tip: hint,
     setDeck,
-    userHead: who.head.need(UserHeadComp),
-    level: who.level,
-    nickname: who.nickname,
-    userId: who.userId,
-    vip: who.vip.add(RuntimeImg),
-    vipWarning: who.vipWarning,
-    vipBg,
-    expBar: who.expBar,
-    exp: who.exp,
-    titleIcon: who.title.add(RuntimeNode),
-    ladders: [ladderCells[0].cell, ladderCells[1].cell],
-    arena: arena.best,
-    arenaCup: arena.cup,
-    arenaName: arena.name,
-    battles: battleCells.map(({ cell }) => cell),
-    favourites: gods,
-    noRecords: noRecords.node,
+    ...past.parts,
   })
-  counters[0]!.button.on('click', () => view.showHeroClick(tipPlaces.heroes))
-  counters[1]!.button.on('click', () => view.showSkinClick(tipPlaces.skins))
-  counters[2]!.button.on('click', () => view.showBuildCardClick(tipPlaces.buildCards))
+  heroes.button.on('click', () => view.showHeroClick(tipPlaces.heroes))
+  skins.button.on('click', () => view.showSkinClick(tipPlaces.skins))
+  buildCards.button.on('click', () => view.showBuildCardClick(tipPlaces.buildCards))
   root.on('touch-start', view.hideTips, view)
-  who.head.on('click', view.showLevelWin, view)
-  who.vip.on('click', view.showVipCtrl, view)
+  view.userHead.node.on('click', view.showLevelWin, view)
+  view.vip.node.on('click', view.showVipCtrl, view)
   setDeck.node.on('click', view.clickSetDeck, view)
   return root
 }

@@ -26,79 +26,95 @@ function count(name: string, text: string, x: number) {
   }
 }
 
-export default () => {
-  const bg = sprite('ground', size).node
-  const vipBg = node('moving', { scale: size.w / groundWidth })
-  vipBg.add(Skeleton)
+/** Who he is, and whether he plays. */
+function identity() {
   const head = Object.assign(userHead(), { x: -276, y: 84, scale: 0.9 })
   const levelLabel = label('text', { size: 16, bold: true })
   const level = sprite('level', { picture: 'kit/chip', w: 50, h: 26, x: -276, y: 26 }, levelLabel)
   const userNameLabel = label('name', { size: 26, bold: true, outline: 2 })
   const vip = vipSign({ w: 64, h: 25 })
+  const nameRow = layout('nameRow', { gapX: 10, anchorX: 0, x: -190, y: 138 }, userNameLabel, vip)
   const statuLabel = label('status', { size: 17, bold: true, anchorX: 1, x: 326, y: 138 })
   const titleSp = sprite('title', { w: 165, h: 45, x: -106, y: 84 })
+  return {
+    kids: [head, level, nameRow, statuLabel, titleSp],
+    parts: {
+      userHead: head.need(UserHeadComp),
+      levelLabel,
+      userNameLabel,
+      vipLv: vip.add(RuntimeImg),
+      statuLabel,
+      titleSp,
+    },
+  }
+}
+
+/** His ranks. */
+function ladders() {
   const one = ladder('ladder1', '单人天梯', 100)
   const two = ladder('ladder2', '双人天梯', 250)
+  const parts = { ladder1Sp: one.icon, ladder1NameIcon: one.rank, ladder2Sp: two.icon, ladder2NameIcon: two.rank }
+  return { kids: [one.root, two.root], parts }
+}
+
+/** What he has collected. */
+function collection() {
   const heroes = count('heroes', '神灵', -276)
   const skins = count('skins', '皮肤', -176)
   const cards = count('cards', '构筑卡', -76)
+  const parts = { heroCountLabel: heroes.value, skinCountLabel: skins.value, cardCountLabel: cards.value }
+  return { kids: [heroes.root, skins.root, cards.root], parts }
+}
+
+/** What one can do about him; the view hides what does not apply. */
+function buttons() {
   const small = { kind: 'second', w: 104, h: rounded(46) } as const
-  const details = commonButton('details', { ...small, text: '资料' })
-  const add = commonButton('add', { ...small, kind: 'primary', text: '加好友' })
-  const remove = commonButton('delete', { ...small, text: '删好友' })
-  const chat = commonButton('chat', { ...small, text: '私聊' })
-  const block = commonButton('block', { ...small, text: '拉黑' })
-  const report = commonButton('report', { ...small, text: '举报' })
-  const kick = commonButton('kick', { ...small, kind: 'danger', text: '移出' })
+  const details = commonButton('details', { ...small, text: '资料' }).node
+  const add = commonButton('add', { ...small, kind: 'primary', text: '加好友' }).node
+  const remove = commonButton('delete', { ...small, text: '删好友' }).node
+  const chat = commonButton('chat', { ...small, text: '私聊' }).node
+  const block = commonButton('block', { ...small, text: '拉黑' }).node
+  const report = commonButton('report', { ...small, text: '举报' }).node
+  const kick = commonButton('kick', { ...small, kind: 'danger', text: '移出' }).node
   const social = layout('social', { gapX: 8 }, add, remove, chat, block, report, kick).node
-  const body = node(
-    'card',
-    { ...size, x: size.w / 2, y: -size.h / 2 },
-    bg,
-    vipBg,
-    head,
-    level,
-    layout('nameRow', { gapX: 10, anchorX: 0, x: -190, y: 138 }, userNameLabel, vip),
-    statuLabel,
-    titleSp,
-    one.root,
-    two.root,
-    heroes.root,
-    skins.root,
-    cards.root,
-    layout('buttons', { gapX: 8, y: -136 }, details, social),
-  )
+  const root = layout('buttons', { gapX: 8, y: -136 }, details, social)
+  const parts = {
+    btnSocial: social,
+    icon_chat: chat,
+    btnAdd: add,
+    btnDelete: remove,
+    btnKick: kick,
+    btnUserInfo: details,
+  }
+  return { root, block, report, parts }
+}
+
+export default () => {
+  const bg = sprite('ground', size).node
+  const vipBg = node('moving', { scale: size.w / groundWidth })
+  vipBg.add(Skeleton)
+  const who = identity()
+  const ranks = ladders()
+  const owned = collection()
+  const row = buttons()
+  const place = { ...size, x: size.w / 2, y: -size.h / 2 }
+  const body = node('card', place, bg, vipBg, ...who.kids, ...ranks.kids, ...owned.kids, row.root)
   const root = node('userSimpleInfoView', { ...size, anchorX: 0, anchorY: 1 }, body)
   root.add(Opacity)
   const view = root.add(UserSimpleInfoView, {
-    userHead: head.need(UserHeadComp),
-    userNameLabel,
-    titleSp,
-    levelLabel,
-    statuLabel,
-    ladder1Sp: one.icon,
-    ladder1NameIcon: one.rank,
-    ladder2Sp: two.icon,
-    ladder2NameIcon: two.rank,
-    heroCountLabel: heroes.value,
-    skinCountLabel: skins.value,
-    cardCountLabel: cards.value,
-    btnSocial: social,
-    icon_chat: chat.node,
-    btnAdd: add.node,
-    btnDelete: remove.node,
-    btnKick: kick.node,
-    btnUserInfo: details.node,
-    vipLv: vip.add(RuntimeImg),
     bg: bg.add(RuntimeImg),
     vipBg: vipBg.add(RuntimeSpine),
+    ...who.parts,
+    ...ranks.parts,
+    ...owned.parts,
+    ...row.parts,
   })
-  add.node.on('click', view.onClickAddFriend, view)
-  remove.node.on('click', view.onClickDeleteFriend, view)
-  chat.node.on('click', view.onClickChat, view)
-  block.node.on('click', view.onClickBlackAdd, view)
-  report.node.on('click', view.onClickReport, view)
-  kick.node.on('click', view.onKickUser, view)
-  details.node.on('click', view.showUserInfo, view)
+  view.btnAdd.on('click', view.onClickAddFriend, view)
+  view.btnDelete.on('click', view.onClickDeleteFriend, view)
+  view.icon_chat.on('click', view.onClickChat, view)
+  row.block.on('click', view.onClickBlackAdd, view)
+  row.report.on('click', view.onClickReport, view)
+  view.btnKick.on('click', view.onKickUser, view)
+  view.btnUserInfo.on('click', view.showUserInfo, view)
   return root
 }
