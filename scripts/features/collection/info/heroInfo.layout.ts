@@ -14,10 +14,8 @@ function attribute(name: string, place: number) {
   return { icon, number, root }
 }
 
-export default () => {
-  const picture = sprite('picture', { w: 420, h: 560, x: -306, y: 0 }).node
-  const force = sprite('force', { w: 52, h: 52, x: x + 26, y: 218 })
-  const heroName = tileName('name', { w: 380, size: 42, align: 'left', anchorX: 0, x: x + 64, y: 218 })
+/** His attributes, and beside them life and attack. */
+function numbers() {
   const strength = attribute('strength', 0)
   const intellect = attribute('intellect', 1)
   const speed = attribute('speed', 2)
@@ -25,30 +23,40 @@ export default () => {
   const hpLabel = label('hp', { ...values, y: 146 })
   const atkLabel = label('attack', { ...values, y: 114 })
   const sign = (picture: string, y: number) => sprite('sign', { picture, w: 26, h: 26, x: x + 370, y })
-  const spellDesc = richText('skills', {
-    size: 22,
-    lineHeight: 34,
-    maxWidth: 570,
-    anchorX: 0,
-    anchorY: 1,
-    x,
-    y: 44,
-  })
-  const confirm = commonButton('confirm', { text: '选择神灵', w: 260, h: 72, x: x + 285, y: -250 })
+  const attributes = [strength, intellect, speed].map(({ root }) => root)
+  return {
+    kids: [...attributes, sign(signs.life, 146), sign(signs.attack, 114), hpLabel, atkLabel],
+    parts: {
+      stengthBg: strength.icon,
+      speedBg: speed.icon,
+      intellectBg: intellect.icon,
+      stengthLabel: strength.number,
+      speedLabel: speed.number,
+      intellectLabel: intellect.number,
+      atkLabel,
+      hpLabel,
+    },
+  }
+}
+
+export default () => {
+  const picture = sprite('picture', { w: 420, h: 560, x: -306, y: 0 }).node
+  const force = sprite('force', { w: 52, h: 52, x: x + 26, y: 218 })
+  const heroName = tileName('name', { w: 380, size: 42, align: 'left', anchorX: 0, x: x + 64, y: 218 })
+  const values = numbers()
+  const skills = { size: 22, lineHeight: 34, maxWidth: 570, anchorX: 0, anchorY: 1, x, y: 44 }
+  const spellDesc = richText('skills', skills)
   const line = label('line', { font: 'serif', size: 24, color: color.gold, x: x + 285, y: -250, maxWidth: 560 })
+  const confirm = commonButton('confirm', { text: '选择神灵', w: 260, h: 72, x: x + 285, y: -250 })
   const close = closeButton({ x: 536, y: 300 })
-  const parts = [picture, sprite('frame', { picture: 'kit/quality_4', w: 420, h: 560, x: -306 }), force, heroName]
   const root = dialog(
     'heroInfo',
     { w: 1100, h: 620 },
-    ...parts,
-    strength.root,
-    intellect.root,
-    speed.root,
-    sign(signs.life, 146),
-    sign(signs.attack, 114),
-    hpLabel,
-    atkLabel,
+    picture,
+    sprite('frame', { picture: 'kit/quality_4', w: 420, h: 560, x: -306 }),
+    force,
+    heroName,
+    ...values.kids,
     section('title', '技能', { w: 700, x, y: 72 }),
     spellDesc,
     line,
@@ -56,20 +64,13 @@ export default () => {
     close,
   )
   framed({ root, close, title: heroName }, HeroInfoWin, {
-    heroName,
     heroImg: picture.add(RuntimeImg),
-    spellDesc,
-    stengthBg: strength.icon,
-    speedBg: speed.icon,
-    intellectBg: intellect.icon,
-    stengthLabel: strength.number,
-    speedLabel: speed.number,
-    intellectLabel: intellect.number,
     force,
-    atkLabel,
-    hpLabel,
-    btnNode: confirm.node,
+    heroName,
+    ...values.parts,
+    spellDesc,
     line,
+    btnNode: confirm.node,
   })
   const window = root.need(HeroInfoWin)
   confirm.node.on('click', window.confirmClick, window)

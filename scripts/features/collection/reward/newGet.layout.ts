@@ -46,37 +46,50 @@ function stat(name: string, text: string, x: number) {
   return { icon, digits, root }
 }
 
-function heroPanel() {
-  const art = sprite('art', { w: 760, h: 760, x: middle, y: -10 })
-  const front = clouds()
-  const itemName = label('name', {
-    ...gilded,
-    size: 104,
-    outline: 6,
-    outlineColor: 0x3a0a18,
-    align: 'center',
-    anchorY: 1,
-    y: -8,
-  })
-  const written = mask('written', { w: 150, h: 620, anchorY: 1, x: 240, y: 380 }, itemName).node
-  const forceIcon = sprite('force', { w: 62, h: 62, x: side - 162, y: 334 })
-  const qualityIcon = sprite('quality', { w: 120, h: 50, x: side + 140, y: 334 })
+/** Written from above, beside the figure. */
+function writtenName() {
+  const look = { ...gilded, size: 104, outline: 6, outlineColor: 0x3a0a18, align: 'center' } as const
+  const itemName = label('name', { ...look, anchorY: 1, y: -8 })
+  return { written: mask('written', { w: 150, h: 620, anchorY: 1, x: 240, y: 380 }, itemName).node, itemName }
+}
+
+/** His attributes, and below them attack and life. */
+function stats() {
   const strength = stat('strength', '力量', -130)
   const intellect = stat('intellect', '智力', 0)
   const speed = stat('speed', '速度', 130)
   const value = { size: 22, bold: true, color: color.text, outline: 2, anchorX: 0, y: 88 }
   const atkLabel = label('attack', { ...value, x: -116 })
   const hpLabel = label('health', { ...value, x: 26 })
-  const attriNode = node('stats', { x: side, y: 246 }, strength.root, intellect.root, speed.root, atkLabel, hpLabel)
+  const digits: NewGetWin['attributeNodes'] = [strength.digits, speed.digits, intellect.digits]
+  return {
+    attriNode: node('stats', { x: side, y: 246 }, strength.root, intellect.root, speed.root, atkLabel, hpLabel),
+    stengthSp: strength.icon,
+    speedSp: speed.icon,
+    intellectSp: intellect.icon,
+    attributeNodes: digits,
+    atkLabel,
+    hpLabel,
+  }
+}
+
+/** What he says. */
+function speech() {
+  const labelLines1 = richText('words', { size: 20, maxWidth: 560, align: 'center', color: color.text })
+  const strip = sprite('strip', { picture: 'kit/toast', w: 700, h: 60 })
+  return { bgLines1: opacity('line', { x: middle, y: -300 }, strip, labelLines1).node, labelLines1 }
+}
+
+function heroPanel() {
+  const art = sprite('art', { w: 760, h: 760, x: middle, y: -10 })
+  const front = clouds()
+  const { written, itemName } = writtenName()
+  const forceIcon = sprite('force', { w: 62, h: 62, x: side - 162, y: 334 })
+  const qualityIcon = sprite('quality', { w: 120, h: 50, x: side + 140, y: 334 })
+  const values = stats()
   const spells = layout('spells', { dir: 'column', gapY: 14, pad: 18, anchorX: 0, anchorY: 1, x: side - 196, y: 192 })
   spells.node.add(Sprite, { picture: 'kit/well' })
-  const labelLines1 = richText('words', { size: 20, maxWidth: 560, align: 'center', color: color.text })
-  const line = opacity(
-    'line',
-    { x: middle, y: -300 },
-    sprite('strip', { picture: 'kit/toast', w: 700, h: 60 }),
-    labelLines1,
-  )
+  const line = speech()
   const countdown = label('time', { size: 22, bold: true, color: color.good, outline: 2, x: side, y: -326 })
   const play = commonButton('play', { text: '立即出战', kind: 'second', w: 220, x: side, y: -388 })
   const root = node(
@@ -88,9 +101,9 @@ function heroPanel() {
     written,
     forceIcon,
     qualityIcon,
-    attriNode,
+    values.attriNode,
     spells,
-    line,
+    line.bgLines1,
     countdown,
     play,
   )
@@ -101,19 +114,12 @@ function heroPanel() {
     spellContainer: spells.node,
     itemName,
     forceIcon,
-    attriNode,
-    bgLines1: line.node,
-    labelLines1,
-    stengthSp: strength.icon,
-    speedSp: speed.icon,
-    intellectSp: intellect.icon,
-    attributeNodes: [strength.digits, speed.digits, intellect.digits] as NewGetWin['attributeNodes'],
-    atkLabel,
-    hpLabel,
+    ...values,
+    ...line,
     playBtnNode: play.node,
     countdownLabel: countdown.node.add(ExpiryLabel),
   }
-  const powers = [forceIcon.node, attriNode, spells.node]
+  const powers = [forceIcon.node, values.attriNode, spells.node]
   return { parts, play, arrives: { art, clouds: front, written, powers, button: play.node } }
 }
 
@@ -142,50 +148,19 @@ function requirement(name: string, stat: number, text: string, x: number) {
   }
 }
 
-function cardPanel(): BuildCardNewInfo {
-  const glow = node('glow', { x: middle, y: 20 }).add(RuntimeSpine)
-  const art = buildBigCard()
-  Object.assign(art, { x: middle, y: 10, scale: 1.32 })
-  const flash = node('flash', { x: middle, y: 20 }).add(RuntimeSpine)
-  const cardType = label('type', { ...gilded, size: 44, outline: 3, anchorX: 0, x: side - 190, y: 236 })
-  const quality = label('quality', {
-    font: 'serif',
-    bold: true,
-    size: 30,
-    outline: 2.5,
-    anchorX: 1,
-    x: side + 190,
-    y: 234,
-  })
+/** What the card asks of a god, and what it does. */
+function effect() {
   const strength = requirement('strength', 0, '力量', -130)
   const intellect = requirement('intellect', 1, '智力', 0)
   const speed = requirement('speed', 2, '速度', 130)
   const needs = layout('needs', { gapX: 10, anchorX: 0, x: 20 }, strength.root, intellect.root, speed.root)
-  const text = richText('effect', {
-    size: 25,
-    lineHeight: 40,
-    maxWidth: 370,
-    color: color.text,
-    anchorX: 0,
-    x: 20,
-  })
+  const look = { size: 25, lineHeight: 40, maxWidth: 370, color: color.text }
+  const text = richText('effect', { ...look, anchorX: 0, x: 20 })
   const width = node('width', { w: 370, anchorX: 0, x: 20 })
-  const told = layout(
-    'told',
-    { dir: 'column', gapY: 12, pad: 20, anchorX: 0, anchorY: 1, x: side - 196, y: 190 },
-    needs,
-    text,
-    width,
-  ).node
+  const place = { dir: 'column', gapY: 12, pad: 20, anchorX: 0, anchorY: 1, x: side - 196, y: 190 } as const
+  const told = layout('told', place, needs, text, width).node
   told.add(Sprite, { picture: 'kit/well' })
-  const build = commonButton('build', { text: '前往构筑', kind: 'second', w: 220, x: side, y: -220 })
-  const hint = guideOperateDialogView()
-  const guideNode = node('hint', { x: side - 196, y: -112, scale: 0.69, active: false }, hint)
-  const root = node('card', {}, clouds(), glow, art, flash, sideShade(), cardType, quality, told, build, guideNode)
-  const panel = root.add(BuildCardNewInfo, {
-    cardType,
-    card: art.need(BuildBigCardComp),
-    quality,
+  const parts = {
     richText: text,
     attributeStr: strength.root,
     attributeInt: intellect.root,
@@ -193,11 +168,33 @@ function cardPanel(): BuildCardNewInfo {
     attributeStrLb: strength.value,
     attributeIntLb: intellect.value,
     attributeSpeedLb: speed.value,
+  }
+  return { told, parts }
+}
+
+function cardPanel(): BuildCardNewInfo {
+  const glow = node('glow', { x: middle, y: 20 }).add(RuntimeSpine)
+  const art = buildBigCard()
+  Object.assign(art, { x: middle, y: 10, scale: 1.32 })
+  const flash = node('flash', { x: middle, y: 20 }).add(RuntimeSpine)
+  const cardType = label('type', { ...gilded, size: 44, outline: 3, anchorX: 0, x: side - 190, y: 236 })
+  const letters = { font: 'serif', bold: true, size: 30, outline: 2.5 } as const
+  const quality = label('quality', { ...letters, anchorX: 1, x: side + 190, y: 234 })
+  const { told, parts } = effect()
+  const build = commonButton('build', { text: '前往构筑', kind: 'second', w: 220, x: side, y: -220 })
+  const hint = guideOperateDialogView()
+  const guideNode = node('hint', { x: side - 196, y: -112, scale: 0.69, active: false }, hint)
+  const root = node('card', {}, clouds(), glow, art, flash, sideShade(), cardType, quality, told, build, guideNode)
+  const panel = root.add(BuildCardNewInfo, {
     bgRuntime: glow,
+    card: art.need(BuildBigCardComp),
     cardRuntime: flash,
+    cardType,
+    quality,
+    ...parts,
+    buildBtnNode: build.node,
     guideNode,
     dialogView: hint.need(GuideOperateDialogView),
-    buildBtnNode: build.node,
   })
   build.node.on('click', panel.clickGoBuild, panel)
   return panel
