@@ -45,6 +45,23 @@ function zone() {
   }
 }
 
+/** What the party carries; the bag opens it. */
+function supplyRow() {
+  const { node: bag } = roundButton('bag', 'knapsack', { w: 64 })
+  bag.addChild(label('name', { text: words_ch.wsqz_mapinfo_tab_1, size: 15, bold: true, outline: 2, y: -26 }).node)
+  const supplies = layout('items', { gapX: 10 }).node
+  return { root: layout('supplies', { gapX: 10, anchorX: 0, x: 0, y: -402 }, bag, supplies), bag, supplies }
+}
+
+/** At the foot on the right. */
+function buttons() {
+  const look = { text: words_ch.btl_mapProgress, kind: 'second', w: 156, h: 60, x: 462, y: -402 } as const
+  const progress = commonButton('progress', look).node
+  const prepare = commonButton('prepare', { text: '备战', w: 216, h: 68, size: 28, x: 668, y: -402 }).node
+  prepare.add(WarningComponent, { warningType: WarningEvent.wsqz_new_get_card, offsetx: 100, offsety: 26 })
+  return { progress, prepare }
+}
+
 export default () => {
   const map = zone()
   const foot = floor(92)
@@ -52,20 +69,8 @@ export default () => {
   const spirit = companion()
   const heroes = travellers()
   const [zoneHero1, zoneHero2, zoneHero3] = heroes
-  const { node: bag } = roundButton('bag', 'knapsack', { w: 64 })
-  bag.addChild(label('name', { text: words_ch.wsqz_mapinfo_tab_1, size: 15, bold: true, outline: 2, y: -26 }).node)
-  const supplies = layout('items', { gapX: 10 }).node
-  const carried = layout('supplies', { gapX: 10, anchorX: 0, x: 0, y: -402 }, bag, supplies)
-  const progress = commonButton('progress', {
-    text: words_ch.btl_mapProgress,
-    kind: 'second',
-    w: 156,
-    h: 60,
-    x: 462,
-    y: -402,
-  })
-  const prepare = commonButton('prepare', { text: '备战', w: 216, h: 68, size: 28, x: 668, y: -402 })
-  prepare.node.add(WarningComponent, { warningType: WarningEvent.wsqz_new_get_card, offsetx: 100, offsety: 26 })
+  const { root: carried, bag, supplies } = supplyRow()
+  const { progress, prepare } = buttons()
   const zoneTabNode = layout('zoneTabs', { dir: 'column', gapY: 8, anchorX: 1, anchorY: 1, x: 800, y: 338 }).node
   const monsters = monsterView()
   const end = runEnd()
@@ -102,8 +107,8 @@ export default () => {
   const window = root.need(MapZoneWin)
   map.zoneEventNode.on('touch-end', window.clickHideMonsterInfo, window)
   bag.on('click', window.clickMapItems, window)
-  progress.node.on('click', window.clickMapInfo, window)
-  prepare.node.on('click', window.clickBuildCard, window)
+  progress.on('click', window.clickMapInfo, window)
+  prepare.on('click', window.clickBuildCard, window)
   end.node.on('touch-end', window.clickFinisheClose, window)
   for (const hero of heroes) hero.node.on('click', () => window.onTouchHero(hero))
   return root

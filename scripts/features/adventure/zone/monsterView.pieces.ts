@@ -8,18 +8,37 @@ import { MonsterInfoView } from './MonsterInfoView'
 
 const left = -176
 
-export function monsterView(): MonsterInfoView {
+/** Who waits there, in his land. */
+function threat() {
   const bgSp = sprite('ground')
   const enemies = node('enemies')
+  const veil = sprite('veil', { picture: 'adventure/wsqz/threat_veil', y: -66 })
+  return { root: mask('scene', { w: 386, h: 250, y: 218 }, bgSp, enemies, veil), parts: { bgSp, enemies } }
+}
+
+/** His name between his kind and his sign. */
+function title() {
   const monsterTypeLabel = label('words', { size: 17, bold: true })
   const monsterBg1 = sprite('type', { w: 62, h: 32 }, monsterTypeLabel)
   const monsterBg2 = sprite('sign', { w: 34, h: 34 })
   const monsterLabel = label('monsterLabel', { ...gilded, size: 34, outline: 3 })
+  const root = layout('title', { gapX: 12, y: 122 }, monsterBg1, monsterLabel, monsterBg2)
+  return { root, parts: { monsterTypeLabel, monsterBg1, monsterBg2, monsterLabel } }
+}
+
+function challenge() {
+  const conditionContent = richText('conditionContent', { size: 18, maxWidth: 356, anchorX: 0, x: left, y: -109 })
+  const headline = section('title', '挑战任务', { x: left, y: -78, w: 380 })
+  return { mission: node('mission', {}, headline, conditionContent), conditionContent }
+}
+
+export function monsterView(): MonsterInfoView {
+  const scene = threat()
+  const name = title()
   const stageLabel = label('stageLabel', { size: 17, color: 0xb9c6e6, y: 68 })
   const heads = { itemWidth: 70, itemHeight: 70, spacingx: 12, spacingy: 6, raw: 1 }
   const monsterListCtrl = listView('monsterListCtrl', { w: 366, h: 84, y: -18 }, heads)
-  const conditionContent = richText('conditionContent', { size: 18, maxWidth: 356, anchorX: 0, x: left, y: -109 })
-  const mission = node('mission', {}, section('title', '挑战任务', { x: left, y: -78, w: 380 }), conditionContent)
+  const task = challenge()
   const items = { itemWidth: 76, itemHeight: 76, spacingx: 10, spacingy: 6, raw: 1 }
   const priceListCtrl = listView('priceListCtrl', { w: 366, h: 90, y: -198 }, items)
   const price = priceview()
@@ -28,19 +47,13 @@ export function monsterView(): MonsterInfoView {
   const box = panel(
     'panel',
     { w: 400, h: 700 },
-    mask(
-      'scene',
-      { w: 386, h: 250, y: 218 },
-      bgSp,
-      enemies,
-      sprite('veil', { picture: 'adventure/wsqz/threat_veil', y: -66 }),
-    ),
+    scene.root,
     rule('edge', { w: 386, y: 92 }),
-    layout('title', { gapX: 12, y: 122 }, monsterBg1, monsterLabel, monsterBg2),
+    name.root,
     stageLabel,
     section('enemies', '敌方情报', { x: left, y: 34, w: 380 }),
     monsterListCtrl,
-    mission,
+    task.mission,
     section('rewards', '通关奖励', { x: left, y: -144, w: 380 }),
     priceListCtrl,
     cost,
@@ -50,16 +63,11 @@ export function monsterView(): MonsterInfoView {
   const body = opacity('monsterView', { w: 400, h: 700, x: 584, y: -4, active: false }, box)
   const view = body.node.add(MonsterInfoView, {
     body,
-    bgSp,
-    enemies,
-    monsterBg1,
-    monsterBg2,
-    monsterTypeLabel,
-    monsterLabel,
+    ...scene.parts,
+    ...name.parts,
     stageLabel,
-    mission,
-    conditionContent,
     monsterListCtrl,
+    ...task,
     priceListCtrl,
     cost,
     priceview: price.need(PriceViewComp),

@@ -26,27 +26,36 @@ function ruleView() {
   return sprite('rules', { picture: 'kit/tip', w: page.w - 16, h: 296, x: page.x, y: 198, active: false }, list).node
 }
 
-export default () => {
-  const ground = backdrop('ground')
-  const heroImg = sprite('heroImg', { y: -20 }).node.add(RuntimeImg)
+/** Which spirits are listed below. */
+function filters() {
   const ownBox = checkBox('missing', { text: '未拥有', w: 124 })
   const allBox = checkBox('all', { text: '全部', w: 110 })
   // They lie on the sky.
   for (const box of [ownBox, allBox]) Object.assign(box.labelNode!, { color: color.text, outline: 2 })
-  const boxes = layout('boxes', { gapX: 10, anchorX: 0, x: -750, y: 316 }, ownBox, allBox)
-  const spiritCtrl = listView('spirits', { w: 372, h: 720, x: -578, y: -72 }, { spacingx: 12, spacingy: 12 })
-  const lbMaxLevel = label('level', { size: 22, bold: true, color: color.ice, outline: 2 })
-  const { plate, heroSpiritQuialty, heroSpiritName } = namePlate({ w: 440 }, lbMaxLevel)
+  return { boxes: layout('boxes', { gapX: 10, anchorX: 0, x: -750, y: 316 }, ownBox, allBox), ownBox, allBox }
+}
 
-  const tabGroup = tabStrip('tabs', { w: 150, h: 54, across: true, x: page.x - 168, y: 343 })
+/** On the right, by its tabs: what the spirit can do, or his story. */
+function pages() {
   const skillCtrl = listView('spells', { w: 548, h: 640, y: -34 }, { spacingy: 40 })
   const skillView = node('skillView', {}, reachDown(skillCtrl))
   const story = storyOf({ y: 356 })
   const storyView = node('storyView', { active: false }, story)
   const side = panel('side', { w: page.w, h: 780, x: page.x, y: -40 }, skillView, storyView)
+  return { side, parts: { skillCtrl, skillView, story, storyView } }
+}
+
+export default () => {
+  const ground = backdrop('ground')
+  const heroImg = sprite('heroImg', { y: -20 }).node.add(RuntimeImg)
+  const lbMaxLevel = label('level', { size: 22, bold: true, color: color.ice, outline: 2 })
+  const { plate, heroSpiritQuialty, heroSpiritName } = namePlate({ w: 440 }, lbMaxLevel)
+  const { boxes, ownBox, allBox } = filters()
+  const spiritCtrl = listView('spirits', { w: 372, h: 720, x: -578, y: -72 }, { spacingx: 12, spacingy: 12 })
+  const tabGroup = tabStrip('tabs', { w: 150, h: 54, across: true, x: page.x - 168, y: 343 })
+  const { side, parts } = pages()
   const help = roundButton('help', 'help', { x: 748, y: 407, w: rounded(54) })
   const ruleNode = ruleView()
-
   const frame = fullScreen(
     'heroSpiritReshapeWin',
     '重塑预览',
@@ -68,14 +77,11 @@ export default () => {
     heroImg,
     heroSpiritName,
     heroSpiritQuialty,
-    skillCtrl,
+    lbMaxLevel,
     spiritCtrl,
-    storyView,
-    skillView,
     ownBox,
     allBox,
-    story,
-    lbMaxLevel,
+    ...parts,
     ruleNode,
   })
   const window = root.need(HeroSpiritReshapeWin)
