@@ -122,6 +122,16 @@ function news() {
   return { made, noticeLabel, edit, logs: made.node.add(GuildLogs, { activeTabGroup, logCtrl, noFlag: empty }) }
 }
 
+/** In the bar. */
+function buttons() {
+  const rank = namedButton('btnRank', '排行', 'laurel-crown', { w: 52 })
+  const mail = namedButton('mailNode', '邮件', 'envelope', { w: 52 })
+  const setting = namedButton('settingNode', '设置', 'cog', { w: 52 })
+  const root = layout('buttons', { gapX: 20, anchorX: 1, x: 766, y: 414 }, setting, mail, rank)
+  root.reverse = true
+  return { root, rank, mail, setting }
+}
+
 export default () => {
   const { banner, ...arms } = guildBanner({ y: 146 })
   const btnNameNode = button('btnNameNode', { picture: 'kit/glyph_quill-ink', w: 34, h: 34, x: 142, y: 6 })
@@ -132,11 +142,7 @@ export default () => {
   const people = members()
   const fire = signIn()
   const told = news()
-  const rank = namedButton('btnRank', '排行', 'laurel-crown', { w: 52 })
-  const mail = namedButton('mailNode', '邮件', 'envelope', { w: 52 })
-  const setting = namedButton('settingNode', '设置', 'cog', { w: 52 })
-  const buttons = layout('buttons', { gapX: 20, anchorX: 1, x: 766, y: 414 }, setting, mail, rank)
-  buttons.reverse = true
+  const { root: row, rank, mail, setting } = buttons()
   const clouds = sink(across(sprite('clouds', { picture: 'guild/clouds', y: -435 })), 0.5)
   const root = node(
     'guildHomeView',
@@ -148,7 +154,7 @@ export default () => {
     sink(people.part, 0.7),
     fire,
     hold('right', told.made),
-    hold('right', buttons),
+    hold('right', row),
   )
   const guildInfo = root.add(GuildMyInfoComp, {
     ...arms,

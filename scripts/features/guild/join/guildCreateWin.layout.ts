@@ -24,6 +24,31 @@ function option(name: string, text: string, y: number) {
   return { box, row: sprite('option', { picture: 'kit/row', w: 532, h: 64, y }, box) }
 }
 
+/** On the right: all that is chosen but the name. */
+function choices() {
+  const flagNode = itemSlider('flagNode', { w: 500, y: 254 })
+  const emblemNode = itemSlider('emblemNode', { w: 500, y: 74 })
+  const notice = inputField('noticeBox', { w: 532, h: 96, hint: '写一句公会公告', size: 20, y: -112, mode: 'lines' })
+  const announce = option('zhaomuBox', '向所有玩家发布招募', -226)
+  const open = option('autoJoinBox', '无需申请，直接加入', -300)
+  const form = panel(
+    'form',
+    { w: 600, h: 776, x: formX, y: -42 },
+    section('flags', '旗帜', { x: left, y: 334, w: 580 }),
+    flagNode,
+    section('emblems', '徽章', { x: left, y: 154, w: 580 }),
+    emblemNode,
+    section('notice', '公会公告', { x: left, y: -28, w: 580 }),
+    notice.field,
+    announce.row,
+    open.row,
+  ).node
+  form.add(Spread, { h: form.height })
+  form.add(ReachDown, { upper: -0.8, lower: 0.8 })
+  const boxes = { zhaomuBox: announce.box, autoJoinBox: open.box }
+  return { form, boxes, parts: { flagNode, emblemNode, noticeBox: notice.edit, ...boxes } }
+}
+
 export default () => {
   const { banner, ...arms } = guildBanner({ scale: 1.3, y: 78 })
   const ground = backdrop('ground', 'guild/hall')
@@ -42,42 +67,20 @@ export default () => {
     sink(price, 0.63),
     sink(createBtn, 0.8),
   )
-  const flagNode = itemSlider('flagNode', { w: 500, y: 254 })
-  const emblemNode = itemSlider('emblemNode', { w: 500, y: 74 })
-  const notice = inputField('noticeBox', { w: 532, h: 96, hint: '写一句公会公告', size: 20, y: -112, mode: 'lines' })
-  const announce = option('zhaomuBox', '向所有玩家发布招募', -226)
-  const open = option('autoJoinBox', '无需申请，直接加入', -300)
-  const form = panel(
-    'form',
-    { w: 600, h: 776, x: formX, y: -42 },
-    section('flags', '旗帜', { x: left, y: 334, w: 580 }),
-    flagNode,
-    section('emblems', '徽章', { x: left, y: 154, w: 580 }),
-    emblemNode,
-    section('notice', '公会公告', { x: left, y: -28, w: 580 }),
-    notice.field,
-    announce.row,
-    open.row,
-  )
-  form.node.add(Spread, { h: form.node.height })
-  form.node.add(ReachDown, { upper: -0.8, lower: 0.8 })
+  const { form, boxes, parts } = choices()
   const frame = fullScreen('guildCreateWin', '创建公会', hall, hold('right', form))
   frame.root.addChild(ground, 0)
   const root = framed(frame, GuildCreateWin, {
     ...arms,
     nameBox: name.edit,
-    noticeBox: notice.edit,
-    zhaomuBox: announce.box,
-    autoJoinBox: open.box,
-    flagNode,
-    emblemNode,
+    ...parts,
     createBtn,
     priceView: price.need(PriceViewComp),
   })
   const window = root.need(GuildCreateWin)
   name.edit.node.on('changed', window.redraw, window)
   createBtn.node.on('click', window.clickCreate, window)
-  for (const { box } of [announce, open]) {
+  for (const box of Object.values(boxes)) {
     box.node.on('click', () => {
       box.selected = !box.selected
     })

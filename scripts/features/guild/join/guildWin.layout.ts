@@ -36,31 +36,35 @@ function chosenGuild(): GuildInfoComp {
   return info
 }
 
+function searching() {
+  const { field, edit } = inputField('editBox', { w: 330, h: 50, hint: '输入公会名称', size: 20 })
+  const searchBtn = roundButton('searchBtn', 'magnifying-glass', { w: 52, x: 200 })
+  return { editbg: node('search', { w: 460, h: 54, x: 550, y: 407 }, field, searchBtn), edit, searchBtn }
+}
+
+/** What the colours of the banners' words mean. */
+function legend() {
+  const listTitleLabel = label('listTitleLabel', { size: 18, bold: true, color: color.ice, outline: 2 })
+  const meanings = [words_ch.guildJoinSet_0, words_ch.guildJoinSet_1, words_ch.guildJoinSet_2].map((text, i) =>
+    label('meaning', { text, size: 17, color: policyColors[i as keyof typeof policyColors], outline: 2 }),
+  )
+  const policies = layout('policies', { gapX: 18 }, ...meanings).node
+  const root = layout('legend', { gapX: 18, anchorX: 0, x: -764, y: -402 }, listTitleLabel, policies)
+  return { root, parts: { listTitleLabel, policies } }
+}
+
 export default () => {
   const tabGroup = guildTabs()
   const ctrl = listView('ctrl', { w: 1080, h: 720, x: -236, y: -1 }, { loose: true })
   ctrl.initListCtrl(270, 0, 0, 0)
   const guildInfoComp = chosenGuild()
   const empty = noFlag()
-  const { field, edit } = inputField('editBox', { w: 330, h: 50, hint: '输入公会名称', size: 20 })
-  const searchBtn = roundButton('searchBtn', 'magnifying-glass', { w: 52, x: 200 })
-  const editbg = node('search', { w: 460, h: 54, x: 550, y: 407 }, field, searchBtn)
-  const listTitleLabel = label('listTitleLabel', { size: 18, bold: true, color: color.ice, outline: 2 })
-  const meanings = [words_ch.guildJoinSet_0, words_ch.guildJoinSet_1, words_ch.guildJoinSet_2].map((text, i) =>
-    label('meaning', { text, size: 17, color: policyColors[i as keyof typeof policyColors], outline: 2 }),
-  )
-  const policies = layout('policies', { gapX: 18 }, ...meanings).node
-  const legend = layout('legend', { gapX: 18, anchorX: 0, x: -764, y: -402 }, listTitleLabel, policies)
+  const { editbg, edit, searchBtn } = searching()
+  const meanings = legend()
   const refresh = roundButton('refreshNode', 'clockwise-rotation', { w: rounded(58), x: -196, y: -402 })
-  const quickJoin = commonButton('btnGuildAutoJoin', {
-    text: '快速加入',
-    kind: 'second',
-    w: 220,
-    h: 62,
-    x: -42,
-    y: -402,
-  })
-  const create = commonButton('btnGuildCreate', { text: '创建公会', kind: 'second', w: 220, h: 62, x: 194, y: -402 })
+  const second = { kind: 'second', w: 220, h: 62, y: -402 } as const
+  const quickJoin = commonButton('btnGuildAutoJoin', { text: '快速加入', ...second, x: -42 })
+  const create = commonButton('btnGuildCreate', { text: '创建公会', ...second, x: 194 })
   const frame = fullScreen(
     'guildWin',
     '公会',
@@ -69,7 +73,7 @@ export default () => {
     hold('right', guildInfoComp),
     hold('left', tabGroup),
     hold('right', editbg),
-    hold('left', legend),
+    hold('left', meanings.root),
     hold('right', refresh),
     hold('right', quickJoin),
     hold('right', create),
@@ -77,8 +81,7 @@ export default () => {
   frame.root.addChild(backdrop('ground', 'guild/wall'), 0)
   const root = framed(hang(frame), GuildWin, {
     tabGroup,
-    listTitleLabel,
-    policies,
+    ...meanings.parts,
     guildInfoComp,
     btnGuildCreate: create,
     btnGuildAutoJoin: quickJoin,

@@ -18,6 +18,23 @@ const looks = {
 }
 const beam = 304
 
+/** What it counts for the guild, in the upper right corner. */
+function score(w: number, top: number) {
+  const scoreLabel = label('score', { size: 22, bold: true, color: ink.dark })
+  const sign = sprite('sign', { picture: 'item/10015', w: 34, h: 34 })
+  return { points: layout('points', { gapX: 4, x: w / 2 - 72, y: top - 74 }, sign, scoreLabel), scoreLabel }
+}
+
+/** At its lower end: the reward, the way to the task, or the tick. */
+function outcome(y: number) {
+  const getBtn = commonButton('getBtn', { text: words_ch.btl_get, w: 250, h: 74, size: 28, y })
+  const linkLine = sprite('line', { picture: 'kit/rule', w: 70, h: 3, y: -20, color: ink.dark }).node
+  const statuLabel = label('status', { size: 27, bold: true, color: ink.dark, w: 170, h: 60, y }, linkLine)
+  statuLabel.node.add(Button, { greyWhenOff: false })
+  const iconComplete = sprite('iconComplete', { picture: 'kit/done', w: 72, h: 72, y }).node
+  return { kids: [getBtn, statuLabel, iconComplete], parts: { getBtn, statuLabel, linkLine, iconComplete } }
+}
+
 function scroll(look: keyof typeof looks): GuildTaskItem {
   const { picture, w, h, sign, head, letters, lines } = looks[look]
   const top = h / 2
@@ -26,26 +43,15 @@ function scroll(look: keyof typeof looks): GuildTaskItem {
   const ready = sprite('ready', { picture: 'shop/selected', w: w - 2, h: h - 10 }).node
   const paper = sprite('scroll', { picture, w, h })
   const deed = sprite('deed', { w: sign, h: sign, y: top - head })
-  const scoreLabel = label('score', { size: 22, bold: true, color: ink.dark })
-  const points = layout(
-    'points',
-    { gapX: 4, x: w / 2 - 72, y: top - 74 },
-    sprite('sign', { picture: 'item/10015', w: 34, h: 34 }),
-    scoreLabel,
-  )
+  const { points, scoreLabel } = score(w, top)
   const nameLabel = label('name', { font: 'serif', size: letters, bold: true, color: ink.dark, y: line(0) })
   const conditionDesc = richText('conditionDesc', { size: 22, bold: true, color: ink.soft, y: line(42) })
   const fill = sprite('fill', { picture: 'kit/bar_gold', h: 14, anchorX: 0, x: 2 - bar / 2, y: line(78) })
   const progressCountLabel = label('progressCountLabel', { size: 21, bold: true, color: ink.dark })
   const progressTotalLabel = label('progressTotalLabel', { size: 21, color: ink.soft })
   const rewardLayout = rewardTiles('rewards', { gapX: 8, size: 0.7, y: line(168) })
-  const state = { y: 92 - top }
-  const getBtn = commonButton('getBtn', { text: words_ch.btl_get, w: 250, h: 74, size: 28, ...state })
-  const linkLine = sprite('line', { picture: 'kit/rule', w: 70, h: 3, y: -20, color: ink.dark }).node
-  const statuLabel = label('status', { size: 27, bold: true, color: ink.dark, w: 170, h: 60, ...state }, linkLine)
-  statuLabel.node.add(Button, { greyWhenOff: false })
-  const iconComplete = sprite('iconComplete', { picture: 'kit/done', w: 72, h: 72, ...state }).node
   const mask = node('mask')
+  const end = outcome(92 - top)
   const root = node(
     'guildTaskItem',
     { w, h, y: beam - top },
@@ -60,30 +66,25 @@ function scroll(look: keyof typeof looks): GuildTaskItem {
     layout('progress', { y: line(106) }, progressCountLabel, progressTotalLabel),
     rewardLayout,
     mask,
-    getBtn,
-    statuLabel,
-    iconComplete,
+    ...end.kids,
   )
   const item = root.add(GuildTaskItem, {
+    ready,
     scroll: paper,
-    nameLabel,
     deed,
     scoreLabel,
-    ready,
+    nameLabel,
     conditionDesc,
-    progressCountLabel,
-    progressTotalLabel,
     progressBg: fill,
     fillWidth: bar - 4,
+    progressCountLabel,
+    progressTotalLabel,
     rewardLayout,
     mask,
-    getBtn,
-    statuLabel,
-    linkLine,
-    iconComplete,
+    ...end.parts,
   })
-  getBtn.node.on('click', item.getRewawrd, item)
-  statuLabel.node.on('click', item.linkTo, item)
+  item.getBtn.node.on('click', item.getRewawrd, item)
+  item.statuLabel.node.on('click', item.linkTo, item)
   return item
 }
 
