@@ -56,62 +56,58 @@ const ingot = ({ icon, tint }: Attribute): Node =>
     sprite('icon', { picture: icon, w: 30, h: 30, x: 18 }),
   ).node
 
-export function attributePage(heroItem: ForgedHero, spell1Node: Node, line1Node: Node): HeroDesignAttriCtrl {
-  const [atkSelector, hpSelector, strengthSelector, intellectSelector, speedSelector] = attributes.map(selector)
-  const ingots = attributes.map(ingot)
-  const mainAttriBox = comboBox('mainAttriBox', { w: 218, h: 54, x: 92 })
+/** Which of the attributes his skills depend on. */
+function mainAttribute() {
   const mainIcon = sprite('icon', { w: 52, h: 52, x: -164 })
-  const pointLabel = Object.assign(tileName('points', { size: 32, align: 'left', anchorX: 0, x: left, y: 292 }), {
-    fit: 'grow',
-  })
-  const promptText = richText('prompt', {
-    size: 18,
-    lineHeight: 32,
-    color: 0xb9c6e6,
-    anchorX: 0,
-    x: left + 24,
-    y: -212,
-  })
-  const btnNext = commonButton('btnNext', { text: '下一步', w: 300, h: 70, x: right - 144, y: -328 })
+  const title = label('title', { text: '主属性', size: 24, bold: true, anchorX: 0, x: -126 })
+  const mainAttriBox = comboBox('mainAttriBox', { w: 218, h: 54, x: 92 })
+  const look = { picture: 'kit/row_ready', w: 412, h: 98, x: left + 206, y: -82 }
+  return { root: sprite('mainStat', look, mainIcon, title, mainAttriBox), mainIcon, mainAttriBox }
+}
+
+/** What is left to spend; the ingots show what it was spent on. */
+function points() {
+  const pointLabel = tileName('points', { size: 32, align: 'left', anchorX: 0, x: left, y: 292 })
+  pointLabel.fit = 'grow'
+  const ingots = attributes.map(ingot)
+  const crucible = node('crucible', { y: 226 }, well('mould', { w: mouldWidth + 16, h: 50 }), ...ingots)
+  return { kids: [pointLabel, crucible], parts: { pointLabel, ingots, mouldWidth } }
+}
+
+export function attributePage(heroItem: ForgedHero, spell1Node: Node, line1Node: Node): HeroDesignAttriCtrl {
+  const budget = points()
+  const selectors = attributes.map(selector)
+  const [atkSelector, hpSelector, strengthSelector, intellectSelector, speedSelector] = selectors
+  const prompt = { size: 18, lineHeight: 32, color: 0xb9c6e6, anchorX: 0, x: left + 24, y: -212 }
+  const promptText = richText('prompt', prompt)
   const lackLabel = label('lack', { size: 18, color: color.gold, anchorX: 1, x: right - 308, y: -328 })
+  const btnNext = commonButton('btnNext', { text: '下一步', w: 300, h: 70, x: right - 144, y: -328 })
+  const main = mainAttribute()
   return panel(
     'attriCtrl',
     { x: 318, y: -54, w: 916, h: 764 },
     titlePlate('基础属性分配', { w: 340, y: 378 }).plate,
-    pointLabel,
-    node('crucible', { y: 226 }, well('mould', { w: mouldWidth + 16, h: 50 }), ...ingots),
-    atkSelector!,
-    hpSelector!,
-    strengthSelector!,
-    intellectSelector!,
-    speedSelector!,
+    ...budget.kids,
+    ...selectors,
     well('hint', { w: right - left, h: 118, y: -212 }),
     promptText,
     lackLabel,
     btnNext,
-    sprite(
-      'mainStat',
-      { picture: 'kit/row_ready', w: 412, h: 98, x: left + 206, y: -82 },
-      mainIcon,
-      label('title', { text: '主属性', size: 24, bold: true, anchorX: 0, x: -126 }),
-      mainAttriBox,
-    ),
+    main.root,
   ).node.add(HeroDesignAttriCtrl, {
+    ...budget.parts,
     atkSelector: atkSelector!,
     hpSelector: hpSelector!,
     strengthSelector: strengthSelector!,
     intellectSelector: intellectSelector!,
     speedSelector: speedSelector!,
-    mainAttriBox,
-    mainIcon,
-    btnNext,
+    mainIcon: main.mainIcon,
+    mainAttriBox: main.mainAttriBox,
+    promptText,
     lackLabel,
+    btnNext,
     spell1Node,
     line1Node,
     heroItem,
-    promptText,
-    pointLabel,
-    ingots,
-    mouldWidth,
   })
 }

@@ -39,25 +39,33 @@ function permission() {
   return { permissionNode: root.node, statusLabel, designBtn: design.node }
 }
 
+/** The approved gods, in a strip that is moved under a window. */
+function gods() {
+  // Its cards hang below it.
+  const strip = node('strip', { anchorX: 0, y: 229 })
+  const prevBtn = roundButton('prev', 'previous-button', { x: 34 })
+  const nextBtn = roundButton('next', 'next-button', { x: area.w - 34 })
+  const view = mask('view', { ...area, anchorX: 0 }, strip)
+  const place = { ...area, anchorX: 0, x: hubX - area.w / 2, y: -122 }
+  const heroArea = node('heroArea', place, view, thumbed(prevBtn.node), thumbed(nextBtn.node))
+  return { heroArea, strip, prevBtn, nextBtn }
+}
+
+/** Where there is none yet, the way to one's own. */
+function nothing() {
+  const nothingNode = Object.assign(noFlag(), { x: hubX, y: -60 })
+  const toDesign = commonButton('toDesign', { text: words_ch.workshop_to_design, w: 260, h: 72, y: -150 }).node
+  nothingNode.addChild(toDesign)
+  return { nothingNode, toDesign, nothingLabel: nothingNode.child('words')!.need(Label) }
+}
+
 export default () => {
   const vote = commonButton('voteHall', { text: '投票大厅', w: 300, h: 78, x: 8, y: -292 })
   const { forge, god: smith } = anvil('hero_transparent/39', 130, vote)
   const tabGroup = tabStrip('tabs', { w: 224, h: 60, across: true, x: hubX - 356, y: 334 })
   const tabTitle = sprite('tabTitle', { x: hubX, y: 178 }).node.add(RuntimeImg)
-  // Its cards hang below it.
-  const strip = node('strip', { anchorX: 0, y: 229 })
-  const prev = roundButton('prev', 'previous-button', { x: 34 })
-  const next = roundButton('next', 'next-button', { x: area.w - 34 })
-  const heroArea = node(
-    'heroArea',
-    { ...area, anchorX: 0, x: hubX - area.w / 2, y: -122 },
-    mask('view', { ...area, anchorX: 0 }, strip),
-    thumbed(prev.node),
-    thumbed(next.node),
-  )
-  const nothingNode = Object.assign(noFlag(), { x: hubX, y: -60 })
-  const toDesign = commonButton('toDesign', { text: words_ch.workshop_to_design, w: 260, h: 72, y: -150 })
-  nothingNode.addChild(toDesign.node)
+  const made = gods()
+  const none = nothing()
   const allowed = permission()
   const hub = node(
     'hub',
@@ -65,37 +73,27 @@ export default () => {
     tabGroup,
     tabTitle,
     ...[-1, 1].map(side => rule('line', { w: 280, x: hubX + side * 330, y: 178 })),
-    heroArea,
-    nothingNode,
+    made.heroArea,
+    none.nothingNode,
     allowed.permissionNode,
   )
   const help = roundButton('help', 'help')
-  const frame = fullScreen(
-    'workShopWin',
-    '创神殿',
-    forge,
-    hold('right', hub),
-    hold('left', node('inBar', { x: -556 }, help), inBar),
-  )
+  const atHelp = hold('left', node('inBar', { x: -556 }, help), inBar)
+  const frame = fullScreen('workShopWin', '创神殿', forge, hold('right', hub), atHelp)
   frame.root.addChild(forgeGround(), 0)
   const root = framed(frame, WorkShopWin, {
     tabGroup,
     tabTitle,
-    heroArea,
-    strip,
-    prevBtn: prev,
-    nextBtn: next,
+    ...made,
     voteNode: vote.node,
     approvedGod: approvedGod(forge, smith.node),
-    nothingNode,
-    toDesign: toDesign.node,
-    nothingLabel: nothingNode.child('words')!.need(Label),
+    ...none,
     ...allowed,
   })
   const window = root.need(WorkShopWin)
-  prev.node.on('click', window.clickPrev, window)
-  next.node.on('click', window.clickNext, window)
-  toDesign.node.on('click', window.clickDesign, window)
+  made.prevBtn.node.on('click', window.clickPrev, window)
+  made.nextBtn.node.on('click', window.clickNext, window)
+  none.toDesign.on('click', window.clickDesign, window)
   allowed.designBtn.on('click', window.clickDesign, window)
   vote.node.on('click', window.clickVote, window)
   help.node.on('click', window.clickHelp, window)

@@ -86,67 +86,77 @@ function row(place: number, type: EcaType, title = '', hint: Kid = null) {
 
 const hint = (text: string) => label('hint', { text, size: 15, color: color.label })
 
-export function spellPage(addSpellNode: Node) {
+/** The four parts of the sentence. */
+function sentence() {
   const actionHint = hint('（条件通过按步骤执行的操作）')
   const ruleFlaw = label('ruleFlaw', { size: 17, color: color.bad, active: false })
   const event = row(0, EcaType.Event, '事件', hint('（技能触发所需的事件）'))
   const condition = row(1, EcaType.Condition, '条件', hint('（技能触发所需的条件）'))
   const action = row(2, EcaType.Action, '动作', layout('hints', {}, actionHint, ruleFlaw))
   const child = row(3, EcaType.Action)
-  const head = header()
-  const descLabel = richText('descLabel', {
-    size: 19,
-    lineHeight: 31,
-    maxWidth: 630,
-    color: color.ice,
-    anchorX: 0,
-    x: -404,
-  })
+  return {
+    rows: [child, action, condition, event].map(({ root }) => root),
+    parts: {
+      actionHint: actionHint.node,
+      ruleFlaw,
+      eventItem: event.slot,
+      conditionItem: condition.slot,
+      action1Item: action.slot,
+      action2Item: child.slot,
+      eventLabel: event.heading,
+      action2Label: child.heading,
+    },
+  }
+}
+
+/** What the skill reads like by now. */
+function preview() {
+  const look = { size: 19, lineHeight: 31, maxWidth: 630, color: color.ice }
+  const descLabel = richText('descLabel', { ...look, anchorX: 0, x: -404 })
   const previewBtn = commonButton('previewBtn', { text: '预览技能', kind: 'second', w: 156, h: 56, x: 330 })
+  return { root: well('preview', { w: 852, h: 92, y: -234 }, descLabel, previewBtn), descLabel, previewBtn }
+}
+
+/** The ways on, and what is still lacking. */
+function foot() {
+  const prev = commonButton('prev', { text: '上一步', kind: 'second', w: 160, h: 64, x: left + 74, y: -328 }).node
+  const remove = { text: '移除技能', kind: 'danger', w: 140, h: 56, x: left + 232, y: -328 } as const
+  const removeNode = commonButton('remove', remove).node
+  const look = { size: 16, lineHeight: 24, color: color.gold, maxWidth: 222, align: 'right' } as const
+  const lackLabel = label('lack', { ...look, anchorX: 1, x: 112, y: -328 })
   const finishBtn = commonButton('finishBtn', { text: '完成设计', w: 300, h: 70, x: right - 144, y: -328 })
-  const prev = commonButton('prev', { text: '上一步', kind: 'second', w: 160, h: 64, x: left + 74, y: -328 })
-  const remove = commonButton('remove', { text: '移除技能', kind: 'danger', w: 140, h: 56, x: left + 232, y: -328 })
-  const lackLabel = label('lack', {
-    size: 16,
-    lineHeight: 24,
-    color: color.gold,
-    maxWidth: 222,
-    align: 'right',
-    anchorX: 1,
-    x: 112,
-    y: -328,
-  })
+  return { prev, removeNode, lackLabel, finishBtn }
+}
+
+export function spellPage(addSpellNode: Node) {
+  const { rows, parts } = sentence()
+  const head = header()
+  const { root: text, descLabel, previewBtn } = preview()
+  const { prev, removeNode, lackLabel, finishBtn } = foot()
   const spellCtrl = panel(
     'spellCtrl',
     { x: 318, y: -54, w: 916, h: 764 },
     sprite('watermark', { picture: 'workshop/watermark', x: 214, y: 4 }),
     titlePlate('技能设计', { w: 300, y: 378 }).plate,
-    ...[child, action, condition, event].map(({ root }) => root),
+    ...rows,
     head.root,
-    well('preview', { w: 852, h: 92, y: -234 }, descLabel, previewBtn),
+    text,
     prev,
-    remove,
+    removeNode,
     lackLabel,
     finishBtn,
   ).node.add(HeroDesignSpellCtrl, {
     ...head.parts,
-    ruleFlaw,
-    actionHint: actionHint.node,
+    ...parts,
     lackLabel,
-    removeNode: remove.node,
+    removeNode,
     descLabel,
     addSpellNode,
     finishBtn,
-    eventItem: event.slot,
-    conditionItem: condition.slot,
-    action1Item: action.slot,
-    action2Item: child.slot,
-    eventLabel: event.heading,
-    action2Label: child.heading,
   })
   head.parts.nameBox.node.on('changed', spellCtrl.onNameInput, spellCtrl)
   head.parts.introBox.node.on('changed', spellCtrl.onIntroInput, spellCtrl)
   previewBtn.node.on('click', spellCtrl.clickPreview, spellCtrl)
   finishBtn.node.on('click', spellCtrl.askToFinish, spellCtrl)
-  return { spellCtrl, prevNode: prev.node, removeNode: remove.node }
+  return { spellCtrl, prevNode: prev, removeNode }
 }
