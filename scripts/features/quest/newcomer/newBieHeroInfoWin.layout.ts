@@ -15,52 +15,60 @@ function stat(name: string): StatView {
   return { root, icon, digits: number }
 }
 
+function heading() {
+  const forceIcon = sprite('force', { w: 70, h: 70 })
+  const itemName = label('name', { ...letters, size: 66, outline: 4 })
+  return {
+    root: layout('heading', { gapX: 14, anchorX: 0, x: textX, y: 264 }, forceIcon, itemName),
+    forceIcon,
+    itemName,
+  }
+}
+
+/** His attributes, and below them life and attack. */
+function values() {
+  const strength = stat('strength')
+  const speed = stat('speed')
+  const intellect = stat('intellect')
+  const place = { gapX: 12, anchorX: 0, x: textX, y: 72, scale: 1.26 }
+  const attributes = layout('values', place, strength.root, intellect.root, speed.root)
+  const sign = (picture: string, x: number) => sprite('sign', { picture, w: 34, h: 34, x: textX + x, y: -22 })
+  const value = { size: 28, bold: true, color: color.ice, outline: 2, anchorX: 0, y: -22 }
+  const hp = label('hp', { ...value, x: textX + 42 })
+  const atk = label('attack', { ...value, x: textX + 222 })
+  return {
+    kids: [attributes, sign(signs.life, 18), sign(signs.attack, 198), hp, atk],
+    parts: { strength, speed, intellect, hp, atk },
+  }
+}
+
+function deck() {
+  // They are shown smaller than they are.
+  const cardContainer = layout('cards', { gapX: -14, y: -16 })
+  const title = section('title', '同行卡组', { w: 1300, x: -570, y: 104 })
+  return { root: panel('deck', { w: 1210, h: 262, x: 170, y: -300 }, title, cardContainer), cardContainer }
+}
+
 /** The god before the sky of the journey, his values beside him, skills on the right, and his cards below. */
 export default () => {
   const art = sprite('god', { w: 780, h: 780, x: godX, y: -40 }).node
   const qualityIcon = node('light', { x: godX, y: 40 })
-  const forceIcon = sprite('force', { w: 70, h: 70 })
-  const itemName = label('name', { ...letters, size: 66, outline: 4 })
-  const lb_heroStart = label('line', {
-    size: 27,
-    color: 0xd6d0ff,
-    maxWidth: 470,
-    align: 'left',
-    anchorX: 0,
-    x: textX,
-    y: 184,
-  })
-  const strength = stat('strength')
-  const speed = stat('speed')
-  const intellect = stat('intellect')
-  const value = { size: 28, bold: true, color: color.ice, outline: 2, anchorX: 0, y: -22 }
-  const hp = label('hp', { ...value, x: textX + 42 })
-  const atk = label('attack', { ...value, x: textX + 222 })
-  const sign = (picture: string, x: number) => sprite('sign', { picture, w: 34, h: 34, x: textX + x, y: -22 })
+  const { root: name, forceIcon, itemName } = heading()
+  const look = { size: 27, color: 0xd6d0ff, maxWidth: 470, align: 'left' } as const
+  const lb_heroStart = label('line', { ...look, anchorX: 0, x: textX, y: 184 })
+  const { kids: numbers, parts: shown } = values()
   const skills = { w: 354 + spellSign + 30, h: 400 }
   const spellContainer = listView('skills', { ...skills, x: 540, y: 84 }, { spacingx: spellSign + 10, spacingy: 12 })
-  // They are shown smaller than they are.
-  const cardContainer = layout('cards', { gapX: -14 })
-  const cards = panel(
-    'deck',
-    { w: 1210, h: 262, x: 170, y: -300 },
-    section('title', '同行卡组', { w: 1300, x: -570, y: 104 }),
-    cardContainer,
-  )
-  cardContainer.node.y = -16
+  const { root: cards, cardContainer } = deck()
   const frame = fullScreen(
     'newBieHeroInfoWin',
     '神灵预览',
     qualityIcon,
     art,
     sprite('clouds', { picture: 'journey/clouds', x: -500, y: -410, scaleX: 1.12 }),
-    layout('heading', { gapX: 14, anchorX: 0, x: textX, y: 264 }, forceIcon, itemName),
+    name,
     lb_heroStart,
-    layout('values', { gapX: 12, anchorX: 0, x: textX, y: 72, scale: 1.26 }, strength.root, intellect.root, speed.root),
-    sign(signs.life, 18),
-    sign(signs.attack, 198),
-    hp,
-    atk,
+    ...numbers,
     hold('right', spellContainer),
     cards,
   )
@@ -68,15 +76,11 @@ export default () => {
   return framed(frame, NewbieHeroWin, {
     itemImg: art.add(RuntimeImg),
     qualityIcon,
-    spellContainer,
-    itemName,
     forceIcon,
-    strength,
-    speed,
-    intellect,
-    atk,
-    hp,
-    cardContainer,
+    itemName,
     lb_heroStart,
+    ...shown,
+    spellContainer,
+    cardContainer,
   })
 }

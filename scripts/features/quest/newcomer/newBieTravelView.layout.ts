@@ -37,34 +37,35 @@ function promise() {
   return { root, rewards, richText: words }
 }
 
-function tasks(): NewbieTaskComp {
+/** The seven days, and how they hang together. */
+function constellation() {
   const dayItem = node('days', {}, ...stars.map(([x, y], i) => Object.assign(day(), { name: `day${i + 1}`, x, y })))
   const threads = ways.map(thread)
+  return { root: node('stars', {}, ...threads, dayItem), dayItem, threads }
+}
+
+/** The god who goes with the player: his name, and below it what can be done about him. */
+function companion() {
+  const heroName = label('name', { ...letters, size: 62, x: -500, y: -262 })
+  const note = { size: 20, bold: true, outline: 2, color: color.good, x: -500, y: -322 }
+  const another = label('another', { text: words_ch.present_another, ...note }).node
+  const under = { w: 240, h: 68, x: -500, y: -386 }
+  const btnChange = commonButton('change', { text: '更换神灵', kind: 'second', ...under }).node
+  const btnGet = commonButton('get', { text: '领取', ...under }).node
+  const forGood = label('text', { text: '已与你永久同行', size: 22, bold: true, color: 0x31f797 })
+  const nodeRewared = sprite('received', { picture: 'kit/chip', ...under, h: 48 }, forGood).node
+  return { heroName, another, btnChange, btnGet, nodeRewared }
+}
+
+function tasks(): NewbieTaskComp {
   const herobg = sprite('hero', { y: -50 })
   herobg.node.add(Button, { zoom: 1 })
-  const heroName = label('name', { ...letters, size: 62, x: -500, y: -262 })
-  const another = label('another', {
-    text: words_ch.present_another,
-    size: 20,
-    bold: true,
-    outline: 2,
-    color: color.good,
-    x: -500,
-    y: -322,
-  }).node
+  const clouds = sprite('clouds', { picture: 'journey/clouds', x: -440, y: -410 })
+  const { heroName, another, ...buttons } = companion()
+  const { root: sky, dayItem, threads } = constellation()
   const title = label('title', { ...letters, size: 34, anchorX: 0, x: -122, y: -152 })
   const actTaskCtrl = listView('tasks', { ...card, x: 114, y: -302 })
   const end = promise()
-  const under = { w: 240, h: 68, x: -500, y: -386 }
-  const change = commonButton('change', { text: '更换神灵', kind: 'second', ...under })
-  const get = commonButton('get', { text: '领取', ...under })
-  const nodeRewared = sprite(
-    'received',
-    { picture: 'kit/chip', ...under, h: 48 },
-    label('text', { text: '已与你永久同行', size: 22, bold: true, color: 0x31f797 }),
-  ).node
-  const clouds = sprite('clouds', { picture: 'journey/clouds', x: -440, y: -410 })
-  const sky = node('stars', {}, ...threads, dayItem)
   const page = node(
     'tasks',
     { active: false },
@@ -74,22 +75,20 @@ function tasks(): NewbieTaskComp {
     another,
     sink(sky, 0.5),
     ...[title, actTaskCtrl, end.root].map(part => atFoot(part)),
-    ...[change, get, nodeRewared],
+    ...Object.values(buttons),
   )
   page.add(Align, { top: 0, bottom: 0 })
   const view = hangPage(page).add(NewbieTaskComp, {
+    herobg,
+    heroName,
+    another,
+    ...buttons,
     dayItem,
     threads,
     title,
     actTaskCtrl,
-    herobg,
-    heroName,
-    another,
     richText: end.richText,
     rewards: end.rewards,
-    btnChange: change.node,
-    btnGet: get.node,
-    nodeRewared,
   })
   herobg.node.on('click', view.clickShowHeroInfo, view)
   return view

@@ -29,30 +29,22 @@ function owner() {
   return { portrait: node('portrait', { y: 198 }, scene, frame), heroLand, heroFigure, heroName }
 }
 
-/** Cards on the left, the chosen one before the sun, and on the right whose it is and what brings it. */
-export function exclusiveView(): ExclusiveView {
-  const ctrl = listView('cards', { w: 700, h: 700, x: -426, y: -82 }, { spacingx: 14, spacingy: 14 })
-  ctrl.initListCtrl(154, 210)
-  const ownText = richText('own', { size: 22, bold: true, color: color.text, anchorX: 0, x: -762, y: 306 })
-  const card = buildBigCard().need(BuildBigCardComp)
-  card.node.scale = card.scale = 0.98
+/** What the chosen card does. */
+function effect() {
   const cardType = label('type', { ...letters, size: 26, y: 50 })
-  const spellDesc = richText('effect', {
-    size: 20,
-    lineHeight: 30,
-    w: 360,
-    h: 96,
-    maxWidth: 360,
-    fit: 'shrink',
-    color: color.text,
-    y: -22,
-  })
-  const rules = sprite('rules', { picture: 'kit/tip', w: 400, h: 156, x: stage.x - 4, y: -268 }, cardType, spellDesc)
+  const look = { size: 20, lineHeight: 30, w: 360, h: 96, maxWidth: 360, fit: 'shrink', color: color.text } as const
+  const spellDesc = richText('effect', { ...look, y: -22 })
+  const place = { picture: 'kit/tip', w: 400, h: 156, x: stage.x - 4, y: -268 }
+  return { rules: sprite('rules', place, cardType, spellDesc), cardType, spellDesc }
+}
+
+/** Whose it is, and what brings it. */
+function way() {
   const { portrait, ...god } = owner()
   const spellRich = Array.from({ length: maxConditions }, (_, i) => conditionLine(i))
   const staus = label('status', { size: 25, bold: true, color: color.label, y: -296 })
   const commonBtn = commonButton('get', { text: words_ch.btl_get, w: 280, h: 76, size: 30, y: -296 })
-  const way = panel(
+  const root = panel(
     'deeds',
     { ...deeds, x: 552, y: -58 },
     portrait,
@@ -60,31 +52,30 @@ export function exclusiveView(): ExclusiveView {
     ...spellRich.map(({ row }) => row),
     staus,
     commonBtn,
-  )
+  ).node
+  return { questNode: tall(root, [], [staus, commonBtn]), ...god, spellRich, staus, commonBtn }
+}
+
+/** Cards on the left, the chosen one before the sun, and on the right whose it is and what brings it. */
+export function exclusiveView(): ExclusiveView {
+  const ctrl = listView('cards', { w: 700, h: 700, x: -426, y: -82 }, { spacingx: 14, spacingy: 14 })
+  ctrl.initListCtrl(154, 210)
+  const ownText = richText('own', { size: 22, bold: true, color: color.text, anchorX: 0, x: -762, y: 306 })
+  const card = buildBigCard().need(BuildBigCardComp)
+  card.node.scale = card.scale = 0.98
   const qualityIcon = sprite('halo', { scale: 0.76 })
-  const shown = node('shown', stage, qualityIcon, card)
+  const { rules, ...does } = effect()
+  const brings = way()
   const root = node(
     'exclusive',
     { active: false },
-    sink(shown, 0.5),
+    sink(node('shown', stage, qualityIcon, card), 0.5),
     sink(rules, 0.5),
     hold('left', ownText),
     hold('left', reachDown(ctrl)),
-    hold('right', tall(way, [], [staus, commonBtn])),
+    hold('right', brings.questNode),
   )
-  const view = root.add(ExclusiveView, {
-    ctrl,
-    ownText,
-    qualityIcon,
-    card,
-    questNode: way.node,
-    cardType,
-    spellDesc,
-    ...god,
-    spellRich,
-    staus,
-    commonBtn,
-  })
-  commonBtn.node.on('click', view.onClickBtn, view)
+  const view = root.add(ExclusiveView, { ctrl, ownText, qualityIcon, card, ...does, ...brings })
+  view.commonBtn.node.on('click', view.onClickBtn, view)
   return view
 }

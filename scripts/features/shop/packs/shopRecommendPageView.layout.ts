@@ -51,15 +51,8 @@ function rewardView(): ShopRewardView {
   return view
 }
 
-export default () => {
-  const { bg, root: ground } = stage({ w: 1022, h: 768, x: -63, y: page.top - 8 - 384 })
-  const cards = fan()
-  const listCtrl = listView(
-    'packs',
-    // The chosen pack steps out to the left.
-    { w: 360, h: 366, x: 616, y: 166 },
-    { itemWidth: 300, itemHeight: 104, spacingx: 42, spacingy: 12, loose: true },
-  )
+/** What the chosen pack holds and costs; one of its buttons shows all of it. */
+function offer() {
   const packName = label('packName', { ...gilded, size: 26, outline: 2, y: 164 })
   const grid = layout('itemLayout', { dir: 'grid', columns: 3, gapX: 14, gapY: 14, scale: 0.68, y: 34 })
   const itemLayout = grid.node.add(LayoutComp, { mTemplateItem: 'prefabs/common/item' })
@@ -67,10 +60,9 @@ export default () => {
   const originPrice = oldPrice('originPrice', { size: 20, x: 56, y: -90 })
   const price = Object.assign(priceview(), { y: 1, scale: 1.25 })
   const btn = commonButton('btn', { kind: 'second', w: 258, h: 66, y: -150 }, price)
-  const reward = rewardView()
   const allSize = apart(44, 66)
   const all = roundButton('all', 'present', { w: allSize, x: 141 - allSize / 2, y: 164 })
-  const offer = panel(
+  const root = panel(
     'offer',
     { w: 306, h: 410, x: 623, y: -221 },
     packName,
@@ -80,17 +72,32 @@ export default () => {
     originPrice,
     btn,
     all,
+  ).node
+  const priceComp = price.need(PriceViewComp)
+  return { root, all, parts: { packName, itemLayout, priceComp, btn, disCountView, originPrice } }
+}
+
+export default () => {
+  const { bg, root: ground } = stage({ w: 1022, h: 768, x: -63, y: page.top - 8 - 384 })
+  const cards = fan()
+  const listCtrl = listView(
+    'packs',
+    // The chosen pack steps out to the left.
+    { w: 360, h: 366, x: 616, y: 166 },
+    { itemWidth: 300, itemHeight: 104, spacingx: 42, spacingy: 12, loose: true },
   )
+  const { root: box, all, parts: shown } = offer()
+  const reward = rewardView()
   // In higher windows the offer and the packs above it share the room.
   listCtrl.node.add(ReachDown, { lower: 0.35 })
-  offer.node.add(Spread, { h: offer.node.height })
-  offer.node.add(ReachDown, { upper: 0.35 })
+  box.add(Spread, { h: box.height })
+  box.add(ReachDown, { upper: 0.35 })
   ground.add(ReachDown)
   const parts = [
     hold('both', ground),
     hold('right', atFoot(cards).node),
     hold('right', listCtrl),
-    hold('right', offer),
+    hold('right', box),
     hold('right', atFoot(reward)),
   ]
   const root = layer('shopRecommendPageView', ...parts)
@@ -99,17 +106,12 @@ export default () => {
   hangPage(root)
   const view = root.add(ShopRecommendPageView, {
     bg,
-    packName,
-    itemLayout,
-    priceComp: price.need(PriceViewComp),
-    btn,
-    disCountView,
-    originPrice,
+    ...shown,
     cards,
     listCtrl,
     reward,
   })
-  btn.node.on('click', view.buyClick, view)
+  view.btn.node.on('click', view.buyClick, view)
   all.node.on('click', view.toggleReward, view)
   return root
 }

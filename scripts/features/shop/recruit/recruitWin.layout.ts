@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { Button, label, layout, node, sprite } from '#engine'
+import { Button, label, layout, type Node, node, sprite } from '#engine'
 import { cover, framed, fullScreen, hold } from '#ui/look/frames'
 import { atFoot } from '#ui/look/higher'
 import { backdrop, commonButton, gilded, panel, reserve, rule } from '#ui/look/look'
@@ -45,44 +45,50 @@ function rarestFinds() {
   ).add(RarestFinds, { kind, chance, list: heads })
 }
 
-export default () => {
-  const background = backdrop('bg')
+/** What moves in the middle, by the kind of pool. */
+function summoning(): Node {
   const scene = runtimespine()
   scene.need(RuntimeSpine).isNextFramePlay = false
   Object.assign(scene, { x: middle, y: 30 })
   scene.add(Cover)
-  const sky = node('sky', {}, background, scene)
+  return scene
+}
 
-  const pools = layout('pools', { dir: 'column', gapY: 12, x: -648, y: -38, w: 256 })
+/** On the right: what is certain after enough draws, what is rare, and the ways to all the rest. */
+function contents() {
   const quests = guarantees()
   const finds = rarestFinds()
   finds.node.add(Button, { zoom: 0.98 })
   const pool = commonButton('pool', { text: '图鉴', kind: 'second', w: 126, h: 52, x: -69, y: -332 })
   const rates = commonButton('rates', { text: '概率', kind: 'second', w: 126, h: 52, x: 69, y: -332 })
-  const side = panel(
-    'side',
-    { x: 624, y: -38, w: 304, h: 758 },
-    layout('column', { dir: 'column', gapY: 40, anchorY: 1, y: 348 }, quests.questNode, finds),
-    pool,
-    rates,
-  ).node
+  const column = layout('column', { dir: 'column', gapY: 40, anchorY: 1, y: 348 }, quests.questNode, finds)
+  const root = panel('side', { x: 624, y: -38, w: 304, h: 758 }, column, pool, rates).node
+  return { root, pool, rates, parts: { ...quests, finds } }
+}
 
-  const draws = drawButtons(middle)
-  const disable = node(
-    'waiting',
-    { active: false },
-    sprite('glow', { picture: 'fx/glow', color: 0xffb84a, w: 640, h: 160, x: middle, y: -352 }),
-  )
+/** In place of the buttons that draw, until the result has been seen. */
+function waiting(): Node {
+  const glow = { picture: 'fx/glow', color: 0xffb84a, w: 640, h: 160, x: middle, y: -352 }
+  return node('waiting', { active: false }, sprite('glow', glow))
+}
+
+export default () => {
+  const background = backdrop('bg')
+  const scene = summoning()
+  const pools = layout('pools', { dir: 'column', gapY: 12, x: -648, y: -38, w: 256 })
+  const side = contents()
   const headline = sprite('headline', { x: middle, y: -226 }).node.add(RuntimeImg)
-
+  const draws = drawButtons(middle)
+  const disable = waiting()
   const frame = fullScreen(
     'recruitWin',
     '',
     reserve(...backs, ...lights.map(name => `fx/${name}`), 'popup/bg_newget', 'popup/newget_clouds'),
     hold('left', pools),
-    hold('right', side),
+    hold('right', side.root),
     ...[headline, draws.content, disable].map(part => atFoot(part)),
   )
+  const sky = node('sky', {}, background, scene)
   frame.root.addChild(sky, 0)
   cover(frame, sky)
   const root = framed(frame, RecruitWin, {
@@ -93,13 +99,12 @@ export default () => {
     tabContainer: pools.node,
     ...draws,
     disable,
-    ...quests,
-    finds,
+    ...side.parts,
   })
   const window = root.need(RecruitWin)
   draws.singleBtnNode.on('click', window.singleRecruit, window)
   draws.multiBtnNode.on('click', window.multiRecruit, window)
-  for (const { node: entry } of [pool, finds]) entry.on('click', window.showRecruitDetail, window)
-  rates.node.on('click', window.helpClick, window)
+  for (const { node: entry } of [side.pool, window.finds]) entry.on('click', window.showRecruitDetail, window)
+  side.rates.node.on('click', window.helpClick, window)
   return root
 }
