@@ -19,6 +19,12 @@ import { firstHour } from './firstHour'
 import { judge, look } from './look'
 import { votedHero, windows } from './windows'
 
+interface Phone {
+  width: number
+  height: number
+  touch: boolean
+}
+
 const layouts = import.meta.glob<() => Node>(['../../scripts/**/*.layout.ts', '!**/*scene*', '!**/pc/**'], {
   eager: true,
   import: 'default',
@@ -37,79 +43,156 @@ async function lookThrough(screen: string, window: Node): Promise<void> {
   }
 }
 
+async function settle(): Promise<void> {
+  await steps(60)
+  await uncover()
+  await steps(60)
+}
+
+/** First with nothing, then with nearly all that a player can have. */
+async function lookAtLobby(phone: Phone): Promise<void> {
+  const server = await startClient({ pace: 0.02, seed: 3, clock: () => +new Date('2026-06-15 12:00') })
+  view.isTouched = true
+  view.fit(phone.width, phone.height)
+  const id = await enter('13955550001')
+  GameCore.gotoLobby()
+  await until(() => GameCore.currentSceneIsLobby)
+  await settle()
+  look('lobby of a newcomer', scenes.root)
+  await lookAtProfile()
+  const gains = ['level 60', 'guild', 'mails', 'vip 5', 'stars 30', 'spirit 1 62', 'spirit 3 41', 'spirit 7 25']
+  for (const line of gains) server.console(line, id)
+  await settle()
+  look('lobby', scenes.root)
+}
+
+async function lookAtProfile(): Promise<void> {
+  const profile = WinMgr.showWin(WinMgr.USER)!
+  await steps(40)
+  look('userInfoWin', profile.node)
+  profile.node.getDeep(UserInfoView)!.showBuildCardClick(0)
+  await steps(40)
+  look('userInfoWin, a collection', profile.node.find('collectionTip')!)
+  WinMgr.clear()
+}
+
+/** Numbers of games as long as they get. */
+function winOften(): void {
+  const { GRT1v1, GRT2v2, GRTFactionBattle, GRTZhuShenZhengBa } = gameconf.GameRuleType
+  const won = [GRT1v1, GRT2v2, GRTFactionBattle, GRTZhuShenZhengBa].map(
+    rule => [rule, { total_count: 1284, win_count: 1284 }] as const,
+  )
+  GameCore.myUserData.gameResult = new gamedef.GameResultData({ rule_record: Object.fromEntries(won) })
+}
+
+/** Each as the game opens it. Answers their names. */
+async function lookAtWindows(): Promise<Set<string>> {
+  const opened = new Set<string>()
+  for (const [key, ...args] of windows) {
+    WinMgr.clear()
+    await steps(4)
+    const window = WinMgr.showWin(key, WinMgr.None, ...((typeof args[0] === 'function' ? args[0]() : args) as never))
+    await steps(40)
+    expect(window?.node.shown, key).toBe(true)
+    await lookThrough(fileOf(key), window!.node)
+    opened.add(fileOf(key).toLowerCase())
+  }
+  return opened
+}
+
+const hideBanner = () => Object.assign(scenes.root.find('banner')!, { active: false })
+
+async function lookAtSkillEditor(): Promise<void> {
+  const { hero_base_data } = WorkShopDataMgr.instance.getDesignHeroData(votedHero())
+  // Whoever has points left is asked first.
+  hero_base_data.atk = 10
+  const editor = WinMgr.showWin(WinMgr.HeroDesign, WinMgr.None, votedHero()) as HeroDesignWin
+  editor.clickSpell(null, 0)
+  await steps(40)
+  // The bar of the workshop is smaller.
+  hideBanner()
+  look('heroDesignWin, a skill', editor.node)
+  WinMgr.clear()
+  await steps(4)
+}
+
+/** As they are built. */
+async function lookAtOtherWindows(opened: Set<string>): Promise<void> {
+  GameCore.popupLayer!.active = true
+  // Most of them belong to a battle, which has no such bar.
+  hideBanner()
+  for (const [file, build] of Object.entries(layouts)) {
+    if (opened.has(fileOf(file).toLowerCase())) continue
+    const root = build()
+    if (root.get(BaseWindow)) {
+      GameCore.popupLayer!.addChild(root)
+      await steps(20)
+      look(fileOf(file), root, true)
+    }
+    root.destroy()
+  }
+}
+
+async function lookAtTurn(phone: Phone, mode: number, seats: number): Promise<void> {
+  // In the fifth mode kings choose first: this seed makes the player one.
+  const { world, game, self, pickHeroes } = await startGame(mode, seats, { ...phone, seed: 8 })
+  const lookAtChoice = () => {
+    world.advance(2)
+    look(`choice in mode ${mode}`, GameCore.popupLayer!)
+  }
+  lookAtChoice()
+  expect(game.waiting).toContain(self)
+  game.answer(self, game.ask?.idea(self) ?? null)
+  lookAtChoice()
+  pickHeroes()
+  const isFree = () => game.waiting.includes(self) && !!world.find('endTurn')
+  for (let i = 0; i < 400 && !isFree(); i++) {
+    world.advance(0.3)
+    // The player himself answers what comes before his turn, once the table has shown it.
+    const due = game.waiting.filter(role => role !== self || (i % 40 === 39 && !isFree()))
+    for (const role of due) game.answer(role, game.ask?.idea(role) ?? null)
+  }
+  world.advance(2)
+  expect(isFree()).toBe(true)
+  look(`battle of ${seats}`, scenes.root)
+}
+
 const staged = Object.entries(states).flatMap(([name, { mode, play }]) => (play ? [{ name, mode, play }] : []))
+
+async function lookAtScene(phone: Phone, { name, mode, play }: (typeof staged)[number]): Promise<void> {
+  const seats = ModeDataMgr.getModeByid(mode)?.MinPlayerCount ?? 2
+  const { world, game, self, pickHeroes } = await startGame(mode, seats, phone)
+  world.advance(2)
+  pickHeroes()
+  world.advance(6)
+  const steps = play(game.battle, self, game.battle.foes(self)[0]!)
+  if (steps) game.interject(steps)
+  for (let i = 0; i < 20 && !game.waiting.includes(self); i++) {
+    for (const role of game.waiting) game.answer(role, game.ask?.idea(role) ?? null)
+    world.advance(0.3)
+  }
+  world.advance(3)
+  look(`battle, ${name}`, scenes.root)
+  if (name === 'equipped') {
+    const info = WinMgr.showWin(WinMgr.BattlingInfoWin, WinMgr.None, self.id, self.hero)
+    world.advance(2)
+    look('battle info, equipped', info!.node)
+  }
+  expect(world.errors).toEqual([])
+}
 
 /** Looks at the whole game on a phone of this size, in pixels. */
 export function lookAtAll(width: number, height: number): void {
   const phone = { width, height, touch: true }
 
   test('the lobby and every window', { timeout: 300_000 }, async () => {
-    const server = await startClient({ pace: 0.02, seed: 3, clock: () => +new Date('2026-06-15 12:00') })
-    view.isTouched = true
-    view.fit(phone.width, phone.height)
-    const id = await enter('13955550001')
-    GameCore.gotoLobby()
-    await until(() => GameCore.currentSceneIsLobby)
-    const settle = async () => {
-      await steps(60)
-      await uncover()
-      await steps(60)
-    }
-    await settle()
-    look('lobby of a newcomer', scenes.root)
-    const profile = WinMgr.showWin(WinMgr.USER)!
-    await steps(40)
-    look('userInfoWin', profile.node)
-    profile.node.getDeep(UserInfoView)!.showBuildCardClick(0)
-    await steps(40)
-    look('userInfoWin, a collection', profile.node.find('collectionTip')!)
-    WinMgr.clear()
-    const gains = ['level 60', 'guild', 'mails', 'vip 5', 'stars 30', 'spirit 1 62', 'spirit 3 41', 'spirit 7 25']
-    for (const line of gains) server.console(line, id)
-    await settle()
-    look('lobby', scenes.root)
-    const { GRT1v1, GRT2v2, GRTFactionBattle, GRTZhuShenZhengBa } = gameconf.GameRuleType
-    const won = [GRT1v1, GRT2v2, GRTFactionBattle, GRTZhuShenZhengBa].map(
-      rule => [rule, { total_count: 1284, win_count: 1284 }] as const,
-    )
-    GameCore.myUserData.gameResult = new gamedef.GameResultData({ rule_record: Object.fromEntries(won) })
+    await lookAtLobby(phone)
+    winOften()
     await visitWorkshop()
     await settle()
-    const opened = new Set<string>()
-    for (const [key, ...args] of windows) {
-      WinMgr.clear()
-      await steps(4)
-      const window = WinMgr.showWin(key, WinMgr.None, ...((typeof args[0] === 'function' ? args[0]() : args) as never))
-      await steps(40)
-      expect(window?.node.shown, key).toBe(true)
-      await lookThrough(fileOf(key), window!.node)
-      opened.add(fileOf(key).toLowerCase())
-    }
-    const { hero_base_data } = WorkShopDataMgr.instance.getDesignHeroData(votedHero())
-    // Whoever has points left is asked first.
-    hero_base_data.atk = 10
-    const editor = WinMgr.showWin(WinMgr.HeroDesign, WinMgr.None, votedHero()) as HeroDesignWin
-    editor.clickSpell(null, 0)
-    await steps(40)
-    // The bar of the workshop is smaller.
-    const bar = scenes.root.find('banner')!
-    bar.active = false
-    look('heroDesignWin, a skill', editor.node)
-    WinMgr.clear()
-    await steps(4)
-    GameCore.popupLayer!.active = true
-    // Most of the others belong to a battle, which has no such bar.
-    bar.active = false
-    for (const [file, build] of Object.entries(layouts)) {
-      if (opened.has(fileOf(file).toLowerCase())) continue
-      const root = build()
-      if (root.get(BaseWindow)) {
-        GameCore.popupLayer!.addChild(root)
-        await steps(20)
-        look(fileOf(file), root, true)
-      }
-      root.destroy()
-    }
+    const opened = await lookAtWindows()
+    await lookAtSkillEditor()
+    await lookAtOtherWindows(opened)
   })
 
   test.each([
@@ -119,51 +202,11 @@ export function lookAtAll(width: number, height: number): void {
     [8, 5],
     [11, 2],
     [16, 4],
-  ])('the choice of a god and the own turn in a battle of mode %i with %i players', async (mode, seats) => {
-    // In the fifth mode kings choose first: this seed makes the player one.
-    const { world, game, self, pickHeroes } = await startGame(mode, seats, { ...phone, seed: 8 })
-    const lookAtChoice = () => {
-      world.advance(2)
-      look(`choice in mode ${mode}`, GameCore.popupLayer!)
-    }
-    lookAtChoice()
-    expect(game.waiting).toContain(self)
-    game.answer(self, game.ask?.idea(self) ?? null)
-    lookAtChoice()
-    pickHeroes()
-    const isFree = () => game.waiting.includes(self) && !!world.find('endTurn')
-    for (let i = 0; i < 400 && !isFree(); i++) {
-      world.advance(0.3)
-      // The player himself answers what comes before his turn, once the table has shown it.
-      const due = game.waiting.filter(role => role !== self || (i % 40 === 39 && !isFree()))
-      for (const role of due) game.answer(role, game.ask?.idea(role) ?? null)
-    }
-    world.advance(2)
-    expect(isFree()).toBe(true)
-    look(`battle of ${seats}`, scenes.root)
-  })
+  ])('the choice of a god and the own turn in a battle of mode %i with %i players', (mode, seats) =>
+    lookAtTurn(phone, mode, seats),
+  )
 
-  test.each(staged)('what a battle asks and shows: $name', async ({ name, mode, play }) => {
-    const seats = ModeDataMgr.getModeByid(mode)?.MinPlayerCount ?? 2
-    const { world, game, self, pickHeroes } = await startGame(mode, seats, phone)
-    world.advance(2)
-    pickHeroes()
-    world.advance(6)
-    const steps = play(game.battle, self, game.battle.foes(self)[0]!)
-    if (steps) game.interject(steps)
-    for (let i = 0; i < 20 && !game.waiting.includes(self); i++) {
-      for (const role of game.waiting) game.answer(role, game.ask?.idea(role) ?? null)
-      world.advance(0.3)
-    }
-    world.advance(3)
-    look(`battle, ${name}`, scenes.root)
-    if (name === 'equipped') {
-      const info = WinMgr.showWin(WinMgr.BattlingInfoWin, WinMgr.None, self.id, self.hero)
-      world.advance(2)
-      look('battle info, equipped', info!.node)
-    }
-    expect(world.errors).toEqual([])
-  })
+  test.each(staged)('what a battle asks and shows: $name', scene => lookAtScene(phone, scene))
 
   firstHour(phone)
   judge()
