@@ -248,12 +248,17 @@ pictures({
   'popup/skin_mask': [1600, 900, shadeSides],
 })
 sameAs('kit/panel', ['guide/bg_bgView'])
+/** Behind words at both sides; the sun between them keeps its light. */
 function shadeSides(g: Pen, w: number, h: number): void {
   const side = g.createLinearGradient(0, 0, w, 0)
   for (const [at, opacity] of [
-    [0, 0.92],
-    [0.34, 0.2],
-    [0.6, 0.2],
+    [0, 0.85],
+    [0.1, 0.45],
+    [0.16, 0.16],
+    [0.22, 0],
+    [0.44, 0],
+    [0.52, 0.16],
+    [0.6, 0.45],
     [1, 0.92],
   ] as const) {
     side.addColorStop(at, alpha('#070B1A', opacity))
