@@ -16,7 +16,8 @@ export default () => {
   const social = person(user, {
     head: [0, 77 + up, 0.88],
     name: [0, -8 + up],
-    guild: [0, -96],
+    // With a mouse it stands in the line of the state.
+    guild: [0, isNative ? -96 : 0],
     title: [0, -42 + up],
     rank: [-size.w / 2 + 36, 130 + up],
     vip: [size.w / 2 - (isNative ? 48 : 40), 144 + up],
