@@ -18,6 +18,8 @@ page.on('console', message => {
   if (message.type() === 'error') console.error(`  ${message.text()}`)
 })
 for (const name of names) {
+  // Until the page comes, the canvas still tells of the empty scene before it.
+  const painted = `canvas[data-scene="gallery ${name}"][data-painted=true]`
   const file = `${name.replaceAll('/', '_')}${phone ? '_phone' : ''}.png`
   console.log(`shots/${file}`)
   try {
@@ -25,9 +27,9 @@ for (const name of names) {
       new URL(`gallery/index.html?bare&native=${Number(phone)}&page=${encodeURIComponent(name)}`, game.address).href,
     )
     await page.waitForSelector('body[data-is-built]', { timeout: 120_000 })
-    await page.waitForSelector('canvas[data-painted=true]', { timeout: 60_000 })
+    await page.waitForSelector(painted, { timeout: 60_000 })
     await page.waitForTimeout(1000)
-    await page.waitForSelector('canvas[data-painted=true]', { timeout: 60_000 })
+    await page.waitForSelector(painted, { timeout: 60_000 })
   } catch (error) {
     console.error(`  ${error}`)
     process.exitCode = 1

@@ -206,6 +206,7 @@ export class Stage {
     const isHeld = this.change.holds(now) || this.looks.reveals.replaces
     this.tell('held', String(isHeld))
     if (isHeld) {
+      this.tell('painted', 'false')
       this.looks.work()
       this.resized = true
       return
