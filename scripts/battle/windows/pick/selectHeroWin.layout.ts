@@ -80,7 +80,7 @@ function figure() {
 const lifePlaces = () =>
   GameCore.isNative
     ? { life: { x: 44, y: 0, w: 50 }, attack: { x: 117, y: 0, w: 34 } }
-    : { life: { x: 41, y: 11 }, attack: { x: 41, y: -12 } }
+    : { life: { x: 58, y: 11 }, attack: { x: 58, y: -12 } }
 
 /** His three attributes, and beside them life and attack. */
 function attributes() {
@@ -88,7 +88,7 @@ function attributes() {
   const intellect = attribute('attribute_1', -69)
   const speed = attribute('attribute_2', -12)
   const { life, attack } = lifePlaces()
-  const line = { size: 17, bold: true, w: 110, align: 'left', anchorX: 0 } as const
+  const line = { size: 17, bold: true, w: 94, align: 'left', anchorX: 0 } as const
   const hpLabel = label('hp', { ...line, ...life })
   const atkLabel = label('attack', { ...line, ...attack })
   const sign = (picture: string, { x, y }: typeof life) => sprite('sign', { picture, w: 20, h: 20, x: x - 11, y })
