@@ -3,6 +3,7 @@ import { sceneLayer } from './nodes/node'
 import type { Point } from './nodes/transform'
 import { scenes, view } from './scenes'
 import { Blocker } from './ui/blocker'
+import { Glass } from './ui/glass'
 
 /** A finger never rests; one that went less far ends where it began, even if the node was moving. */
 const tapSlopPixels = 10
@@ -175,6 +176,14 @@ function under(x: number, y: number, all: boolean): Node[] {
   return found
 }
 
+/** What the mouse points at. */
+function pointed(x: number, y: number): Node {
+  const top = under(x, y, false)[0]!
+  const glass = top.get(Glass)
+  const below = glass && under(x, y, true)[1]
+  return below && glass.shows(below) ? below : top
+}
+
 /** Whom a tap on this node would mean. What fills a screen is its ground. */
 function meantBy(hit: Node): Node | null {
   for (let node: Node | null = hit; node; node = node.parent) {
@@ -333,7 +342,7 @@ export const input = {
     targets = []
   },
 
-  /** The mouse moved: the topmost node under it and those around that node are hovered. */
+  /** The mouse moved: the node that it points at and those around that node are hovered. */
   hover(x: number, y: number): void {
     mouseAt = { x, y }
     const { mouse, node } = point(mouseAt)
@@ -378,12 +387,12 @@ export const input = {
   },
 }
 
-/** The topmost node there and those around it are hovered now. */
+/** The node there and those around it are hovered now. */
 function point(at: Point, rests = false): { mouse: Touch; node: Node } {
   const mouse = new Touch()
   mouse.rests = rests
   mouse.moveTo(toWorld(at.x, at.y))
-  const node = under(mouse.x, mouse.y, false)[0]!
+  const node = pointed(mouse.x, mouse.y)
   const now: Node[] = []
   for (let each: Node | null = node; each; each = each.parent) now.push(each)
   changeHovered(mouse, now)

@@ -3,7 +3,7 @@ import { GuideConf } from '#common/tables/GuideConf'
 import type { GuideConfRow } from '#common/tables/rows'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { Component, type Drawing, type Node, type RichText, register, type Touch, view } from '#engine'
+import { Component, type Drawing, Glass, type Node, type RichText, register, type Touch, view } from '#engine'
 import { forInput } from '#ui/describe/forInput'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { isWindowUnseen } from '#ui/windows/lateWindows'
@@ -210,9 +210,18 @@ export class GuideView extends Component {
   }
 
   private isFree(touch: Touch): boolean {
-    if (!this.free?.shown) return false
+    return this.isOver(this.free, touch)
+  }
+
+  /** What can be seen through the overlay may feel a finger that stays. */
+  private isSeen(touch: Touch): boolean {
+    return this.isOver(this.node.get(Glass)?.shown, touch)
+  }
+
+  private isOver(node: Node | null | undefined, touch: Touch): boolean {
+    if (!node?.shown) return false
     const { x, y } = this.node.toLocal(touch.x, touch.y)
-    const box = boxOf(this.free, this.node)
+    const box = boxOf(node, this.node)
     return Math.abs(x - box.x) <= box.w / 2 && Math.abs(y - box.y) <= box.h / 2
   }
 
@@ -221,21 +230,22 @@ export class GuideView extends Component {
       touch.pass()
       return
     }
-    if (touch.target !== this.node || !this.row || isTimed(this.row)) return
-    if (this.isMeant(touch)) touch.pass()
-    else touch.stop()
+    if (touch.target !== this.node || !this.row) return
+    const isForced = !isTimed(this.row)
+    if (this.isSeen(touch) || (isForced && this.isMeant(touch))) touch.pass()
+    else if (isForced) touch.stop()
   }
 
   private onTouchEnd(touch: Touch): void {
     const { row, target } = this
     if (touch.target !== this.node || !row || this.isFree(touch)) return
     touch.stop()
+    // What lies below has felt the finger, but the step says what the tap does.
+    touch.take(this.node)
     if (isTimed(row)) {
       AudioMgr.inst.playClick()
       this.gotoNext()
     } else if (target && this.isMeant(touch)) {
-      // What lies below has felt the finger, but the step says what the tap does.
-      touch.take(this.node)
       target.emit('guideClicked', target)
       this.gotoNext()
     } else if (row.clickAnimateType === ClickAnimateType.CIRCLE) this.pointer.insist()

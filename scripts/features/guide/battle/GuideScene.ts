@@ -185,15 +185,16 @@ export class GuideScene extends SceneBase {
       guideData.checkAndAddGuide(this.enemyHero.attBg, 1001)
       if (this.enemyHero.hpBg) guideData.checkAndAddGuide(this.enemyHero.hpBg, 1002)
     } else if (guideId === 2) {
-      this.explainSkills(true)
       guideData.checkAndAddGuide(this.spellArea, 2001)
     }
+    this.explainSkills(true)
   }
 
-  /** On phones for the one step that says so: later, a slow tap is to use the skill. */
+  /** Phones do it by a long press, but not while the lesson asks for a skill: a slow tap is to use it. */
   explainSkills(byLongPress: boolean): void {
     for (const view of this.spells) {
-      view.hideTips()
+      // A mouse that leaves does so.
+      if (GameCore.isNative) view.hideTips()
       view.nativeEnableTips = byLongPress
       view.toolTip = CardTips
     }

@@ -68,6 +68,7 @@ export class LessonChoice {
     if (skill) {
       this.skill = skill
       skill.activated = true
+      this.scene.explainSkills(false)
       UserDataMgr.guideData.checkAndAddGuide(skill.node, indexedId)
       return
     }
@@ -183,7 +184,10 @@ export class LessonChoice {
   }
 
   forget(): void {
-    if (this.skill) Object.assign(this.skill, { selected: false, activated: false })
+    if (this.skill) {
+      Object.assign(this.skill, { selected: false, activated: false })
+      this.scene.explainSkills(true)
+    }
     if (this.equip?.card) this.equip.card.activated = false
     this.skill = null
     this.equip = null

@@ -21,7 +21,7 @@ import { showRewards } from './rewards'
 export const battle2: Lesson = {
   begins: {
     2002: scene => {
-      scene.explainSkills(false)
+      scene.explainSkills(true)
       guideBuildCardHighlightEnable(scene)
     },
     2003: guideEnemyDrawCards,

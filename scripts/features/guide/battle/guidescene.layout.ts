@@ -9,7 +9,7 @@ import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { seat } from '#battle/seats/seat.pieces'
 import { battleInfo } from '#battle/table/info/battleInfo.pieces'
 import { StackCardArea } from '#battle/table/StackCardArea'
-import { Align, Button, type Node, node } from '#engine'
+import { Align, Button, Glass, type Node, node } from '#engine'
 import { GuideComp } from '#ui/guide/GuideComp'
 import { GuideView } from '#ui/guide/GuideView'
 import { guide } from '#ui/guide/overlay.pieces'
@@ -80,6 +80,8 @@ export default () => {
   setting.node.add(Align, { right: 24, top: 24 })
   const overlay = guide()
   Object.assign(overlay.need(GuideView), { free: setting.node, cards: stackNode })
+  // The skills introduce themselves, whatever else is to be touched.
+  overlay.add(Glass, { shown: spellArea })
   const root = canvas([lightsInReserve(), battleNode, setting], { guide: overlay })
   root.add(GuideScene, {
     lessons: { 1: battle1, 2: battle2, 3: battle3 },

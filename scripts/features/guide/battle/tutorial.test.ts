@@ -80,6 +80,29 @@ test('a skill under a finger that stays introduces itself when the lesson says s
   expect([guideData.currentIndexedId, TipsMgr.currentTip]).toEqual([2002, null])
 })
 
+test.each([false, true])(
+  'a skill introduces itself in every step, and lets no tap through (touch: %s)',
+  async touch => {
+    const { world } = await startGuide({ guide_step: 1, complete_info_time: 1 }, { touch })
+    begin(world)
+    world.advance(1)
+    const { guideData } = UserDataMgr
+    guideData.currentIndexedId = 2005
+    world.advance(0.5)
+    const [skill] = scenes.root.getDeep(GuideScene)!.spells
+    const tapped = vi.fn()
+    skill!.node.on('touch-end', tapped)
+    const at = skill!.sign.node.toWorld(0, 0)
+    const { x, y } = scenes.camera.toView(at.x, at.y)
+    input.down(x, y)
+    input.up(x, y)
+    if (touch) input.down(x, y)
+    else input.hover(x, y)
+    world.advance(0.5)
+    expect([guideData.currentIndexedId, tapped.mock.calls, world.texts('CardTips')[0]]).toEqual([2005, [], '火眼金睛'])
+  },
+)
+
 test('each battle finds a clean table and its own hero', async () => {
   const { world, scene } = await play(1)
   for (const [guideId, hero, hand] of [
