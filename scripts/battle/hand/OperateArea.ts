@@ -405,6 +405,20 @@ export class OperateArea extends Component {
     this.updateButtonbar()
   }
 
+  /** In his own turn the player chooses anew. What he is asked he has still to answer. */
+  takeBack(): boolean {
+    const { isActive, lastOperateSpell, selectedCardIds, selectedRoleIds } = BattleMgr
+    if (BattleMgr.isDecided() || !(isActive ? lastOperateSpell : selectedCardIds.length + selectedRoleIds.length)) {
+      return false
+    }
+    if (isActive) this.buttonbarArea.onCancel()
+    else {
+      for (const id of [...selectedCardIds]) this.handleSelectCard(BattleMgr.getGamecardById(id)!, null)
+      for (const id of [...selectedRoleIds]) BattleMgr.getRoleById(id)?.setSelected(false)
+    }
+    return true
+  }
+
   // The end, and what the server offers
 
   private onTriggerSpell(): void {

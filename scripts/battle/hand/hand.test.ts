@@ -405,7 +405,7 @@ test('one card too many gives up the one selected first', async () => {
   expect([BattleMgr.selectedCardIds, a!.selected]).toEqual([[b!.id, c!.id], false])
 })
 
-test('who is attacked finds his defence cards selected, if he has enough', async () => {
+test('who is attacked finds his defence cards selected, if he has enough, and can take them back', async () => {
   const { buttonbarArea, deal, draw, hand, self, world } = await startHand()
   const [first] = draw(deal(defence))
   const scene = self.getSpell(900002)!
@@ -422,6 +422,8 @@ test('who is attacked finds his defence cards selected, if he has enough', async
   expect(chosen.map(({ card }) => card!.id)).toEqual(BattleMgr.selectedCardIds)
   world.tap(chosen[0]!.node)
   expect([BattleMgr.selectedCardIds, buttonbarArea.confirm.interactable]).toEqual([[chosen[1]!.card!.id], false])
+  const left = [hand.takeBack(), BattleMgr.selectedCardIds.length, hand.takeBack()]
+  expect([left, BattleMgr.lastOperateSpell]).toEqual([[true, 0, false], scene])
 })
 
 test('who may stop a card finds the first that can do so selected', async () => {

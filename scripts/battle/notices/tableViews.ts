@@ -81,4 +81,6 @@ export interface OwnHand {
   removeCardByIds(cardIds: readonly number[]): void
   /** Folds back the card that was unfolded last. */
   clearRollCard(): void
+  /** Nothing is chosen any more; answers whether something was. */
+  takeBack(): boolean
 }

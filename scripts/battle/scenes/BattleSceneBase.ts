@@ -212,6 +212,10 @@ export abstract class BattleSceneBase extends BattleTableScene {
     BattleMgr.guidePromptView?.showNext()
   }
 
+  override takeBack(): boolean {
+    return this.operateArea.takeBack()
+  }
+
   // Who watches
 
   private initSpectateView(): void {

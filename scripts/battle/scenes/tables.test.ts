@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { SelfEquipArea } from '#battle/hand/equip/SelfEquipArea'
+import { OperateArea } from '#battle/hand/OperateArea'
 import { TimeBar } from '#battle/hand/TimeBar'
 import { sceneMethods } from '#battle/notices/sceneMethods'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
@@ -349,6 +350,27 @@ test('the way back closes the record, and does not lead out of the battle', asyn
   pressClose()
   world.advance(0.5)
   expect(isOpen()).toBe(false)
+})
+
+test('the way back takes back the chosen card before it leads out of the battle', async () => {
+  const { pickHeroes, world } = await startGame(3, 2)
+  pickHeroes()
+  world.advance(8)
+  BattleMgr.startActive()
+  // Past what is explained.
+  do world.advance(0.5)
+  while (pressClose())
+  const hand = scenes.root.getDeep(OperateArea)!
+  const card = hand.cardComps.find(({ card }) => card?.activated)!
+  hand.onCardTapped(card)
+  const before = card.card!.selected
+  expect([before, pressClose(), card.card!.selected, BattleMgr.isActive, pressClose()]).toEqual([
+    true,
+    true,
+    false,
+    true,
+    false,
+  ])
 })
 
 test('a revenge is told large, then stays as a badge until its last avenger gives up', async () => {

@@ -24,6 +24,8 @@ export interface RunningScene {
   updateVisibility(mask?: number): void
   /** The last window closed. */
   backScene(fromFullScreen?: boolean): void
+  /** The way back takes back what the player has chosen first: answers whether there was anything. */
+  takeBack(): boolean
 
   /** Another scene was asked for, and comes late or not at all. */
   showComing(): void

@@ -102,6 +102,9 @@ export class SceneBase extends Component implements RunningScene {
   stopAnimtion(): void {}
   /** The last window closed; `fromFullScreen` when it covered everything. */
   backScene(_fromFullScreen = true): void {}
+  takeBack(): boolean {
+    return false
+  }
   playAnimationComplete(): void {}
 
   /** The next scene takes its time. Windows and other signs of waiting say enough. */

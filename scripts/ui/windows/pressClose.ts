@@ -37,7 +37,7 @@ export function pressClose(): boolean {
     return true
   }
   const window = WinMgr.lastPopupWindow
-  if (!window?.node.shown) return false
+  if (!window?.node.shown) return GameCore.currentScene?.takeBack() ?? false
   // What the player still sees of the scene may lie over the close button.
   GameCore.currentScene?.followWindows(true)
   if (window.leadsOn && touchable(window.node)) {
