@@ -45,10 +45,22 @@ export class Player {
   }
 
   /** On a busy machine the game's clock runs slowly, and only that one tells how long something takes. */
+  private clock(): Promise<number> {
+    return this.page.evaluate(() => (window as unknown as EngineWindow).engine.loop.time * 1000).catch(() => 0)
+  }
+
+  /** Lets so much time pass in the game. */
+  async lingers(milliseconds: number): Promise<void> {
+    const end = (await this.clock()) + milliseconds
+    await this.until(
+      async () => (await this.clock()) >= end,
+      () => 'The game stands still',
+      timeoutMs,
+    )
+  }
+
   private async patiently<T>(wait: (milliseconds: number) => Promise<T>, timeout: number): Promise<T> {
-    const clock = () =>
-      this.page.evaluate(() => (window as unknown as EngineWindow).engine.loop.time * 1000).catch(() => 0)
-    const begun = await clock()
+    const begun = await this.clock()
     const end = Date.now() + maxTimeouts * timeout
     for (let left = timeout; ; ) {
       const due = Date.now() + left
@@ -56,7 +68,7 @@ export class Player {
         return await wait(left)
       } catch (error) {
         // After a reload the clock begins anew.
-        left = timeout - Math.max(0, (await clock()) - begun)
+        left = timeout - Math.max(0, (await this.clock()) - begun)
         if (Date.now() < due || left < timeout / 10 || Date.now() > end) throw error
       }
     }
@@ -190,11 +202,12 @@ export class Player {
     await this.page.waitForTimeout(60)
   }
 
-  async write(path: string, text: string): Promise<void> {
+  /** The Enter key would end the form, too. */
+  async write(path: string, text: string, lastKey: 'Escape' | 'Enter' = 'Escape'): Promise<void> {
     await this.tap(path)
     await this.page.keyboard.press('Control+A')
     await this.page.keyboard.type(text)
-    await this.page.keyboard.press('Enter')
+    await this.page.keyboard.press(lastKey)
   }
 
   /** Every text on the screen, in drawing order. */

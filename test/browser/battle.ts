@@ -54,11 +54,11 @@ export const battles: Record<string, Check> = {
     server.console('battle 3 13 31')
     await player.sees('heroSelf')
     // A lesson comes up whenever there is something to tell, takes the tap, and may close what was open.
-    while (!(await player.shows('confirmWin'))) {
+    for (let tries = 0; tries < 30 && !(await player.shows('confirmWin')); tries++) {
       await understand(player)
-      const way = (await player.place('gameSettingWin/quitNode')) ?? (await player.sees('setting'))
-      await player.page.mouse.click(way.x, way.y)
-      await player.page.waitForTimeout(1000)
+      const way = (await player.place('gameSettingWin/quitNode')) ?? (await player.place('setting'))
+      if (way) await player.page.mouse.click(way.x, way.y)
+      await player.lingers(1000)
     }
     await player.tap('confirmWin/ok')
     await player.reaches('lobbyscene')

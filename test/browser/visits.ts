@@ -7,7 +7,7 @@ export const lobby = (player: Player): Promise<void> => lobbyOf(player, newPhone
 export async function lobbyOf(player: Player, phone: string): Promise<void> {
   await enterByPhone(player, phone)
   await player.reaches('lobbyscene')
-  await player.page.waitForTimeout(1500)
+  await player.lingers(1500)
   if (!(await player.shows('actTiggerGiftWin/close'))) return
   // An offer of the day greets whoever comes.
   await player.tap('actTiggerGiftWin/close')
@@ -42,7 +42,7 @@ export async function understand(player: Player): Promise<void> {
 export async function goOut(player: Player): Promise<void> {
   while (!(await player.shows('confirmWin/ok'))) {
     await player.page.goBack()
-    await player.page.waitForTimeout(2000)
+    await player.lingers(2000)
   }
   await player.reads('确定要退出游戏吗')
   await player.tap('confirmWin/ok')

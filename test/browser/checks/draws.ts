@@ -19,7 +19,7 @@ async function tapAway(player: Player, until: string): Promise<void> {
 export async function seeDrawn(player: Player, button: string): Promise<void> {
   await tapAway(player, button)
   // The buttons come a moment before the VIP window.
-  await player.page.waitForTimeout(800)
+  await player.lingers(800)
   await tapAway(player, button)
 }
 

@@ -39,7 +39,7 @@ export const guilds: Record<string, Check> = {
     await phone.reaches('lobbyscene')
     const member = await nameOf(phone)
     await phone.tap('dock/"公会"')
-    await phone.write('guildWin/editBox', guild)
+    await phone.write('guildWin/editBox', guild, 'Enter')
     await phone.reads(founder)
     await phone.tap('guildInfoComp/btnJoin')
     await phone.reads('已申请成功')

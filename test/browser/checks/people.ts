@@ -23,7 +23,7 @@ export const people: Record<string, Check> = {
     await phone.reaches('lobbyscene')
     const [atDesk, onPhone] = [await nameOf(desk), await nameOf(phone)]
 
-    await desk.write('chatPanel/message', '大家好')
+    await desk.write('chatPanel/message', '大家好', 'Enter')
     await desk.page.waitForFunction(() => document.querySelector<HTMLInputElement>('input.overlay')?.value === '')
     await phone.reads('大家好')
 
@@ -42,7 +42,7 @@ export const people: Record<string, Check> = {
     // The server's players come and go: where he stands is chance.
     await desk.scrollTo(`friendWinPC/list/"${onPhone}"`, 'friendWinPC/list/people')
     await desk.tap(`friendWinPC/list/"${onPhone}"`)
-    await desk.write('friendWinPC/talk/message', '在吗')
+    await desk.write('friendWinPC/talk/message', '在吗', 'Enter')
     await phone.tap('social/chat', 0.2)
     await phone.tap('chatWin/views/SelectContrlItem1')
     // His name stands over what he wrote, too, and opens his card there.
@@ -88,7 +88,7 @@ export const people: Record<string, Check> = {
     await close(phone, 'friendWin')
     await desk.tap('chatPanel/channel')
     await desk.tap('chatPanel/channel/list/"世界"')
-    await desk.write('chatPanel/message', '听得见吗')
+    await desk.write('chatPanel/message', '听得见吗', 'Enter')
     await desk.reads('听得见吗')
     game.server.console('say 安静')
     // The lobby shows only the last lines, and somebody always answers.

@@ -79,9 +79,10 @@ export const rooms: Record<string, Check> = {
     await player.tap('arenaBuildWin/confirm')
     for (let card = 1; card <= 8; card++) {
       await player.tap('arenaBuildWin/cardOffer')
+      const offer = await player.page.evaluateHandle<{ alive: boolean }>("engine.scenes.root.find('cardOffer')")
       await player.tap('arenaBuildWin/confirm')
       // The old offers burn first.
-      await player.page.waitForTimeout(1000)
+      await player.page.waitForFunction(({ alive }) => !alive, offer)
     }
     await player.misses('arenaBuildWin')
     await player.tap('arenaMatchView/start/start')

@@ -19,6 +19,20 @@ async function colorAt(page: Page, x: number, y: number): Promise<Color> {
   }, picture)
 }
 
+/** A busy machine takes its time for the next frame: answers what is there in the end. */
+async function awaitColor(page: Page, x: number, y: number, color: string): Promise<string> {
+  const latest = Date.now() + 10_000
+  let seen = ''
+  while (seen !== color && Date.now() < latest) seen = (await colorAt(page, x, y)).join()
+  return seen
+}
+
+/** Frames are counted by the game's clock. */
+async function linger(page: Page, seconds: number): Promise<void> {
+  const end = await page.evaluate<number>(`engine.loop.time + ${seconds}`)
+  await page.waitForFunction(`engine.loop.time >= ${end}`)
+}
+
 const night = '7,11,26'
 const expected: [what: string, x: number, y: number, color: string][] = [
   ['picture', -400, 200, '255,0,0'],
@@ -35,11 +49,8 @@ const expected: [what: string, x: number, y: number, color: string][] = [
 
 async function checkColors(page: Page, when: string): Promise<void> {
   await page.waitForSelector('canvas[data-painted=true]')
-  await page.waitForTimeout(100)
-  // A new scene fades in.
-  await page.waitForFunction('document.getAnimations().length === 0')
   for (const [what, x, y, color] of expected) {
-    const seen = (await colorAt(page, x, y)).join()
+    const seen = await awaitColor(page, x, y, color)
     if (seen !== color) throw new Error(`${what} ${when}: ${seen} instead of ${color}`)
   }
 }
@@ -72,27 +83,30 @@ export async function checkStage(page: Page, address: string): Promise<void> {
   const drawsOf = async (act: string) => {
     const before = await page.evaluate<number>('draws')
     await page.evaluate(act)
-    await page.waitForTimeout(200)
+    await linger(page, 0.2)
     return (await page.evaluate<number>('draws')) - before
   }
   equal('draws while nothing changes', await drawsOf(''), 0)
   if ((await drawsOf('square.angle = 90')) === 0) throw new Error('A turned picture was not drawn')
   await page.evaluate('camera.mask = 2')
-  // A busy machine takes its time for the next frame.
-  const latest = Date.now() + 10_000
-  let seen = ''
-  while (seen !== night && Date.now() < latest) seen = (await colorAt(page, -400, 200)).join()
-  equal('a layer outside of the camera', seen, night)
+  equal('a layer outside of the camera', await awaitColor(page, -400, 200, night), night)
   equal('draws for what the camera does not see', await drawsOf('square.angle = 0'), 0)
   await page.evaluate('camera.mask = -1')
   await checkColors(page, 'when the camera sees all again')
 
   await page.evaluate(async () => {
-    const memory = document.querySelector('canvas')!.getContext('webgl2')!.getExtension('WEBGL_lose_context')!
-    memory.loseContext()
-    await new Promise(resolve => setTimeout(resolve, 100))
-    memory.restoreContext()
-    await new Promise(resolve => setTimeout(resolve, 300))
+    const canvas = document.querySelector('canvas')!
+    const memory = canvas.getContext('webgl2')!.getExtension('WEBGL_lose_context')!
+    for (const [event, act] of [
+      ['webglcontextlost', 'loseContext'],
+      ['webglcontextrestored', 'restoreContext'],
+    ] as const) {
+      await new Promise(resolve => {
+        // It can come back only when everybody has heard that it is lost.
+        canvas.addEventListener(event, () => setTimeout(resolve), { once: true })
+        memory[act]()
+      })
+    }
   })
   await checkColors(page, 'after the graphics memory was lost')
 
@@ -101,16 +115,14 @@ export async function checkStage(page: Page, address: string): Promise<void> {
     [1600, 900],
     [800, 450],
   ] as const) {
-    await page.setViewportSize({ width, height })
-    await page.waitForTimeout(500)
+    await resize(page, width, height)
     await page.waitForSelector('canvas[data-painted=true]')
     await page.evaluate('engine.assets.sweep()')
     await page.evaluate('square.angle += 90')
     await checkColors(page, `in a window ${width} wide`)
   }
 
-  await page.setViewportSize({ width: 1000, height: 450 })
-  await page.waitForTimeout(500)
+  await resize(page, 1000, 450)
   await checkColors(page, 'in a wider window')
 
   await page.mouse.click(500 + 200, 225)
@@ -133,6 +145,13 @@ async function comes(page: Page, what: string, condition: string): Promise<void>
   await page.waitForFunction(condition, undefined, { timeout: 10_000 }).catch(() => {
     throw new Error(`Nobody saw ${what}`)
   })
+}
+
+/** Its pictures are wanted in another size by then. */
+async function resize(page: Page, width: number, height: number): Promise<void> {
+  await page.setViewportSize({ width, height })
+  await comes(page, `a window ${width} wide`, `engine.view.pageWidth === ${width}`)
+  await linger(page, 0.2)
 }
 
 /** It leads from field to field, and round; what is written there takes the place of what stood there. */
@@ -184,7 +203,5 @@ async function checkPages(page: Page): Promise<void> {
 async function checkCamera(page: Page): Promise<void> {
   const devtools = await page.context().newCDPSession(page)
   await devtools.send('Emulation.setSafeAreaInsetsOverride', { insets: { left: 40 } })
-  await page.waitForTimeout(200)
-  const covered = await page.evaluate('[engine.view.coveredLeft, engine.view.coveredRight]')
-  equal('what a camera covers', covered, [90, 0])
+  await comes(page, 'what a camera covers', 'engine.view.coveredLeft === 90 && engine.view.coveredRight === 0')
 }

@@ -47,9 +47,9 @@ const chapters = ['公共牌', '构筑卡', '主属性']
 
 async function finish(player: Player): Promise<void> {
   await learn(player)
-  await player.page.waitForTimeout(1000)
+  await player.lingers(1000)
   await player.tap('gameResult/back')
-  await player.page.waitForTimeout(1500)
+  await player.lingers(1500)
   if (await player.shows('newGet')) await player.tap('newGet/next')
 }
 

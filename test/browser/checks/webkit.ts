@@ -11,7 +11,7 @@ import { type Check, fillIn, newPhone } from './login'
 
 const programs = ['/usr/bin/WebKitWebDriver', '/usr/bin/Xvfb'] as const
 const size = { width: 1280, height: 720 }
-const keys: Record<string, string> = { Control: '\uE009', Enter: '\uE007' }
+const keys: Record<string, string> = { Control: '\uE009', Enter: '\uE007', Escape: '\uE00C' }
 const rare = '饕餮龃龉'
 /** Letters of the machine would stand in for those of the game. */
 const fontsWithoutThem = `<fontconfig>
