@@ -166,11 +166,10 @@ export class Label extends drawn({
     const lines = height > 0 ? Math.max(1, Math.floor(height / (size * foldedLineRatio))) : this.lines
     const lineHeight = Math.min(size * foldedLineRatio, height / lines || Infinity)
     // What may not begin a line takes a letter along to the next.
-    for (const more of [0.5, 1.5]) {
-      const even = this.layOut(scale, 0, Math.min(width, whole.width / lines + size * more), lineHeight)
-      if (even.lineCount <= lines) return even
-    }
-    return this.layOut(scale, lines, width, lineHeight)
+    const even = [0.5, 1.5]
+      .map(more => this.layOut(scale, 0, Math.min(width, whole.width / lines + size * more), lineHeight))
+      .filter(({ lineCount }) => lineCount <= lines)
+    return even.find(endsBetweenNames) ?? even[0] ?? this.layOut(scale, lines, width, lineHeight)
   }
 
   private get leastLineHeight(): number {
@@ -200,6 +199,10 @@ function greyed(style: TextStyle): TextStyle {
 function fits(block: TextBlock, width: number, height: number): boolean {
   return (width <= 0 || block.width <= width + 0.01) && (height <= 0 || block.height <= height + 0.01)
 }
+
+/** A deck is called by its god's name, a dot and its own: neither is broken where the dot can end a line. */
+const endsBetweenNames = ({ pieces }: TextBlock): boolean =>
+  pieces.some(each => 'text' in each && each.text.endsWith('·'))
 
 interface Fitting {
   fit?: Label['fit']
