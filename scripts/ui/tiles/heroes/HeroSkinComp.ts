@@ -72,7 +72,7 @@ export class HeroSkinComp extends Component {
     const height = ribbon.heights()[Number(parts)]!
     Object.assign(this.ribbon.node, { height, y: ribbon.foot + height / 2 })
     this.skin_name.node.height = height - 4
-    this.skin_name.text = parts ? name.replace('·', '·\n') : name
+    this.skin_name.text = parts ? name.replace('·', '\n') : name
     const heroName = HeroDataMgr.getHeroCard(this.hero)?.Name ?? ''
     this.hero_name.text = heroName
     // Most skins carry the hero's name in their own.
