@@ -10,7 +10,7 @@ export default () => {
   const icon = Object.assign(item(), { y: 116 })
   const itemName = label('name', { size: 24, bold: true, outline: 2, y: 34 })
   const picker = countSelect('countSelect', { y: -26 })
-  const soldLabel = richText('sale', { size: 20, lineHeight: 28, maxWidth: 620, align: 'center', y: -84 })
+  const soldLabel = richText('sale', { size: 20, lineHeight: 28, maxWidth: 680, align: 'center', y: -84 })
   const confirmBtn = commonButton('confirm', { w: 220, h: 68, y: -156 })
   const frame = titledDialog(
     'itemUseWin',
