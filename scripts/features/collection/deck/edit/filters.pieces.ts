@@ -7,11 +7,13 @@ const typeNames = ['全部', '武器', '防具', '宝物', '技能']
 const size = { w: 91, h: 52 }
 
 function typeTab(type: number, i: number, hasSign: boolean) {
-  const icon = hasSign && type > 0 && sprite('icon', { picture: `tips/cardtips/cardtype_${type}`, w: 28, h: 28 })
+  // Larger letters leave it less room.
+  const w = GameCore.isNative ? 24 : 28
+  const icon = hasSign && type > 0 && sprite('icon', { picture: `tips/cardtips/cardtype_${type}`, w, h: w })
   const words = label('text', { text: typeNames[i]!, size: 20, bold: true, outline: 2 })
   const mark = sprite('on', { picture: 'kit/tab_selected', ...size }).node
   const look = { picture: 'kit/tab_off', ...size, x: (i - 2) * 99 }
-  const tab = sprite(`type${type}`, look, mark, layout('content', { gapX: 4 }, icon, words))
+  const tab = sprite(`type${type}`, look, mark, layout('content', { gapX: 3 }, icon, words))
   tab.node.add(Toggle, { mark, checked: i === 0 })
   return tab
 }
