@@ -16,8 +16,8 @@ const judge = { w: 272, h: 363, x: 264, y: 86 }
 /** On phones the reasons need more room, and what the player writes gets less. */
 const places = () =>
   GameCore.isNative
-    ? { reasonY: 258, description: { top: -201, y: -255, h: 74 } }
-    : { reasonY: 240, description: { top: -130, y: -216, h: 126 } }
+    ? { headingY: 322, reasonY: 272, description: { top: -201, y: -255, h: 74 } }
+    : { headingY: 306, reasonY: 240, description: { top: -130, y: -216, h: 126 } }
 
 /** The plate tells that not only the box can be touched. */
 function reason(text: string, i: number): CheckBox {
@@ -31,7 +31,8 @@ function reason(text: string, i: number): CheckBox {
 }
 
 export default () => {
-  const { top, y, h } = places().description
+  const { headingY, description } = places()
+  const { top, y, h } = description
   const boxes = reasons.map(reason)
   const edit = editBox('description', { w: 776, h: h - 14, y, size: 20, mode: 'lines' })
   const labelNum = label('count', { size: 17, color: color.label, anchorX: 1, x: -left - 6, y: top })
@@ -39,7 +40,7 @@ export default () => {
   const frame = titledDialog(
     'gameReportWin',
     { title: '举报', w: 900, h: 800 },
-    richText('heading', { text: '举报内容<color=#ffe4aa>【最多三项】</color>', size: 22, anchorX: 0, x: left, y: 306 }),
+    richText('heading', { text: '举报内容<color=#ffe4aa>【最多三项】</color>', size: 22, anchorX: 0, x: left, y: headingY }),
     node('boxCheckLayout', {}, ...boxes),
     sprite('judge', { picture: 'hero_big/41', ...judge }),
     sprite('frame', { picture: 'kit/quality_4', ...judge }),
