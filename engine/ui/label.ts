@@ -169,7 +169,7 @@ export class Label extends drawn({
     const even = [0.5, 1.5]
       .map(more => this.layOut(scale, 0, Math.min(width, whole.width / lines + size * more), lineHeight))
       .filter(({ lineCount }) => lineCount <= lines)
-    return even.find(endsBetweenNames) ?? even[0] ?? this.layOut(scale, lines, width, lineHeight)
+    return even.find(endsBetweenWords) ?? even[0] ?? this.layOut(scale, lines, width, lineHeight)
   }
 
   private get leastLineHeight(): number {
@@ -200,9 +200,14 @@ function fits(block: TextBlock, width: number, height: number): boolean {
   return (width <= 0 || block.width <= width + 0.01) && (height <= 0 || block.height <= height + 0.01)
 }
 
-/** A deck is called by its god's name, a dot and its own: neither is broken where the dot can end a line. */
-const endsBetweenNames = ({ pieces }: TextBlock): boolean =>
-  pieces.some(each => 'text' in each && each.text.endsWith('·'))
+/** Parts after the dot between two names, or before a number. */
+function endsBetweenWords({ pieces }: TextBlock): boolean {
+  return pieces.some((piece, i) => {
+    const before = pieces[i - 1]
+    if (!before || !('text' in before) || !('text' in piece) || before.y === piece.y) return false
+    return before.text.endsWith('·') || /^\d/.test(piece.text)
+  })
+}
 
 interface Fitting {
   fit?: Label['fit']

@@ -83,8 +83,13 @@ test('letters that would become too small to read take two lines where there is 
   expect(linesOf('头像：布伦希尔德')).toEqual(['头像： 25', '布伦… 25'])
   expect(linesOf('12345678')).toEqual(['12345678 25'])
   expect(linesOf('永恒之枪', 1)).toEqual(['永恒之枪 20'])
-  const deck = label('b', { text: '瓦尔基里·常用', size: 14, w: 116 })
-  expect(deck.laidOut().pieces).toMatchObject([{ text: '瓦尔基里·' }, { text: '常用' }])
+  for (const lines of [
+    ['瓦尔基里·', '常用'],
+    ['招募神灵', '10次'],
+  ]) {
+    const { pieces } = label('b', { text: lines.join(''), size: 14, w: 116 }).laidOut()
+    expect(pieces.map(piece => 'text' in piece && piece.text)).toEqual(lines)
+  }
 })
 
 test('texts follow the window, and rows their texts, shown or hidden', () => {
