@@ -1,4 +1,5 @@
 import { words_ch } from '#common/texts/words_ch'
+import { GameCore } from '#core/GameCore'
 import { Align, Label, label, layout, node, Skeleton, sprite } from '#engine'
 import { listView, reachDown, section } from '#ui/look/frames'
 import { sink } from '#ui/look/higher'
@@ -60,7 +61,9 @@ function spellView(): HeroSpiritSpellView {
 /** The page of a spirit on the right side of his window; he stands on the left. */
 export default () => {
   const rise = level()
-  const listCtrl = listView('known', { w: 548, h: 428, x: 487, y: 60 }, { spacingy: 20 })
+  // Larger letters take more lines: four skills still have room.
+  const spacingy = GameCore.isNative ? 10 : 20
+  const listCtrl = listView('known', { w: 548, h: 428, x: 487, y: 60 }, { spacingy })
   const notOwn = sprite('notOwn', { picture: 'adventure/herospirit/not_own', w: 236, h: 104, x: 487, y: -290 }).node
   const trail = node('trail', { active: false }).add(Skeleton, { path: 'UI/ylsj/tuowei' })
   const skiIlUpgradeView = spellView()
