@@ -127,8 +127,9 @@ function heroPanel() {
     size: 17,
     color: color.gold,
     outline: 2,
-    x: skills.x,
-    y: 356,
+    anchorX: 0,
+    x: skills.x - skills.w / 2,
+    y: 361,
   }).node
   const values = attributes()
   const { texts, spellDesc, heroBg } = skillTexts()
