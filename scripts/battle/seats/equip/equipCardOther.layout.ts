@@ -7,7 +7,7 @@ const count = { size: 14, bold: true, outline: 2 }
 /** On phones the letters need the room of the sign. */
 const look = () =>
   GameCore.isNative
-    ? { w: 162, h: 30, hasSign: false, words: { w: 132, x: -79 }, turns: { w: 28, x: 70 } }
+    ? { w: 154, h: 30, hasSign: false, words: { w: 124, x: -74 }, turns: { w: 27, x: 63 } }
     : { w: 126, h: 18, hasSign: true, words: { w: 74, x: -36 }, turns: { w: 18, x: 50 } }
 
 export default () => {

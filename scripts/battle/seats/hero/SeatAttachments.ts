@@ -35,7 +35,9 @@ export class SeatAttachments {
       if (TableDataMgr.isZSZB) this.figure.showPicture(role.isOwn ? '' : guessed(role))
       return
     }
-    const equip = otherUINode.addChild(node('equipment', { x: 6, y: GameCore.isNative ? 46 : 8 })).add(OtherEquipArea)
+    const equip = otherUINode
+      .addChild(node('equipment', GameCore.isNative ? { y: 46 } : { x: 6, y: 8 }))
+      .add(OtherEquipArea)
     equip.setTips = !GameCore.isNative
     equip.roleId = role.id
     const time = this.add('prefabs/game/timebarSmall', 0, -157)
