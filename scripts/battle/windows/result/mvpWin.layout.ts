@@ -71,7 +71,7 @@ function figures(): MvpInfoView {
       caption,
       { x: (width - 20) * ((i + 0.5) / facts.length - 0.5) },
       sprite('sign', { picture: `mvp/${sign}`, y: signY }),
-      label('caption', { text: caption, size: 17, most: GameCore.isNative ? 90 : 100, color: 0xd6c8f4, y: nameY }),
+      label('caption', { text: caption, size: 17, most: GameCore.isNative ? 80 : 100, color: 0xd6c8f4, y: nameY }),
       label('value', { text: '0', ...gilded, size: 46, outline: 3, outlineColor: 0x1a0a40, y: valueY }),
     ),
   )
