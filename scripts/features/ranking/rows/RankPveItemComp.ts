@@ -2,6 +2,7 @@ import { GameStyles } from '#common/GameStyles'
 import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { word, words_ch } from '#common/texts/words_ch'
 import { DateUtils } from '#common/time/DateUtils'
+import { GameCore } from '#core/GameCore'
 import { hex, type Label, type Node, type Sprite } from '#engine'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -9,6 +10,9 @@ import { RankRow } from './RankRow'
 
 const { RLTOGExpelLandProgress } = gameconf.RankingListType
 const status = { running: 'base/rank/status_1', done: 'base/rank/status_2' }
+
+/** Phones have one line for a time, and what stands above it says what it is. */
+const caption = (words: string): string => (GameCore.isNative ? '' : words)
 
 type List = Pick<cmsg.CRespRankList, 'ranking_list_type' | 'param1'>
 
@@ -65,7 +69,7 @@ export class RankPveItemComp extends RankRow {
     this.showStatus(update_time ? status.done : status.running)
     const map = WSQZDataMgr.getMapData(score)?.Name ?? words_ch.rank_pve_no
     this.score.text = update_time
-      ? words_ch.rank_pve_time + DateUtils.formatDateStringFull(update_time)
+      ? caption(words_ch.rank_pve_time) + DateUtils.formatDateStringFull(update_time)
       : `${words_ch.rank_pve_progress}${word(`rank_land_${land}`) ?? ''}-${map}`
   }
 
@@ -77,7 +81,7 @@ export class RankPveItemComp extends RankRow {
     this.showStatus('')
     this.mapStatus.text = `${land?.Name ?? ''}-${map?.Name ?? ''}`
     this.mapStatus.color = hex(`#${GameStyles.colourText('color_pve_land', land?.LandId ?? 1)}`)
-    this.score.text = words_ch.rank_pve_totalTime + DateUtils.countdownFormatSecond(seconds)
+    this.score.text = caption(words_ch.rank_pve_totalTime) + DateUtils.countdownFormatSecond(seconds)
   }
 
   showMoreRankInfo(): void {
