@@ -10,6 +10,7 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { showTimes } from '#common/time/showTimes'
 import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, type Node, node, Opacity, type RichText, Skeleton, type Sprite, sprite, type Tween } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
@@ -33,7 +34,7 @@ const slideSeconds = 0.3
 /** From here on each further card of a combo sounds the same. */
 const maxComboSound = 4
 /** So many characters a name and the dashes on one of its sides take up together. */
-const nameAndDashes = 18
+const nameAndDashes = () => (GameCore.isNative ? 13 : 18)
 
 /** Behind the banner of a result; none where it does not concern the player. */
 type Light = 'won' | 'scored' | 'lost' | ''
@@ -246,7 +247,7 @@ export class BattleInfo extends Component {
   }
 
   addRecordPhaseBegin({ id, heroNameDesc }: RoleData): void {
-    const dashes = words_ch.recordLine.repeat(Math.max(0, nameAndDashes - heroNameDesc.length))
+    const dashes = words_ch.recordLine.repeat(Math.max(0, nameAndDashes() - heroNameDesc.length))
     const desc = StringUtils.Format(words_ch.recordPhaseBegin, dashes, heroNameDesc)
     this.record({ srcRoleId: id, desc, alignCenter: true })
   }
