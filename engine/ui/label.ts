@@ -200,12 +200,12 @@ function fits(block: TextBlock, width: number, height: number): boolean {
   return (width <= 0 || block.width <= width + 0.01) && (height <= 0 || block.height <= height + 0.01)
 }
 
-/** Parts after the dot between two names, or before a number. */
+/** Parts after a pause or the dot between two names, or before a number. */
 function endsBetweenWords({ pieces }: TextBlock): boolean {
   return pieces.some((piece, i) => {
     const before = pieces[i - 1]
     if (!before || !('text' in before) || !('text' in piece) || before.y === piece.y) return false
-    return before.text.endsWith('·') || /^\d/.test(piece.text)
+    return /[·，；：]$/.test(before.text) || /^\d/.test(piece.text)
   })
 }
 

@@ -86,8 +86,9 @@ test('letters that would become too small to read take two lines where there is 
   for (const lines of [
     ['瓦尔基里·', '常用'],
     ['招募神灵', '10次'],
+    ['今日签到后可补签，', '本月首次免费'],
   ]) {
-    const { pieces } = label('b', { text: lines.join(''), size: 14, w: 116 }).laidOut()
+    const { pieces } = label('b', { text: lines.join(''), size: 14, w: 25 * lines[0]!.length }).laidOut()
     expect(pieces.map(piece => 'text' in piece && piece.text)).toEqual(lines)
   }
 })
