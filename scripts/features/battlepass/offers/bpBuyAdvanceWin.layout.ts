@@ -24,8 +24,8 @@ function reward({ Id, Count }: ItemPair, name: string): Node {
 }
 
 function ticket(name: string, isRich: boolean, x: number): BuyAdvanceItem {
-  const itemName = label('name', { ...letters, size: 42, y: 170 })
-  const desc = label('desc', { size: 19, color: color.text, outline: 1.5, y: 128 })
+  const itemName = label('name', { ...letters, size: 42, y: 176 })
+  const desc = label('desc', { size: 19, color: color.text, outline: 1.5, y: 137 })
   // Where thumbs need taller rows, they grow towards both ends of their room.
   const higher = ((apart(rowHeight, minThumbSize) - rowHeight) * maxRewards) / 2
   const rewardContent = layout('rewards', { dir: 'column', anchorY: 1, y: 104 + higher })

@@ -36,7 +36,7 @@ export default () => {
     tabGroup,
     dailyCtrl,
     sprite('sign', { picture: 'item/10015', w: 92, h: 92, x: side.x, y: -66 }),
-    label('caption', { ...side, text: '完成任务提升通行证', y: -136 }),
+    label('caption', { ...side, maxWidth: 224, text: '完成任务提升通行证', y: -136 }),
     weekLabel,
     resetLabel,
     weeks,
