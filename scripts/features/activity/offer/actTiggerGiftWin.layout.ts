@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { label, type Node, node, sprite } from '#engine'
 import { rewardTiles } from '#features/quest/pieces/questRow.pieces'
 import { countdown, oldPrice } from '#features/shop/shelf/price.pieces'
@@ -41,7 +42,9 @@ export default () => {
   const itemLayout = rewardTiles('itemLayout', { gapX: 26, size: 1.36, y: 56 })
   const originPrice = oldPrice('oldPrice', { size: 26, x: -152, y: -106 })
   originPrice.priceLabel.color = 0xd8c8e0
-  const time = countdown('time', { w: 230, scale: 1.2, x: 44, y: -106 })
+  // It begins beside the old price, and is as long as its words.
+  const w = GameCore.isNative ? 262 : 230
+  const time = countdown('time', { w, scale: 1.2, x: 0.6 * w - 94, y: -106 })
   const btnBuy = commonButton('btnBuy', { w: 380, h: 88, size: 40, y: -192 })
   const value = worth()
   const pack = sprite(
