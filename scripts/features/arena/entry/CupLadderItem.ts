@@ -8,9 +8,9 @@ import type { LayoutComp } from '#ui/lists/LayoutComp'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
 
-const itemsShown = 3
-/** On phones fewer are larger, so that their numbers leave something of the pictures. */
-const phoneScales = [0.6, 0.48, 0.35]
+/** On phones fewer are larger, so that their numbers leave something of the pictures, and keep off the words. */
+const itemsShown = () => (GameCore.isNative ? 2 : 3)
+const phoneScales = [0.6, 0.48]
 
 /** A cup in short: its name, how it is won and what comes with it. */
 export class CupLadderItem extends Component {
@@ -27,7 +27,7 @@ export class CupLadderItem extends Component {
     this.conditionLabel.text = StringUtils.Format(words_ch.arena_reward_conditon, TotalWin)
     if (isReached) this.conditionLabel.color = GameStyles.color_yellow
     // The best come last.
-    this.rewards.initLayout(Reward.slice(-itemsShown).map(({ Id, Count }) => ({ item_id: Id, count: Count })))
+    this.rewards.initLayout(Reward.slice(-itemsShown()).map(({ Id, Count }) => ({ item_id: Id, count: Count })))
     const row = this.rewards.node
     if (GameCore.isNative) row.scale = phoneScales[row.children.length - 1] ?? row.scale
     // A touch leads to all cups, which tell more of their rewards.
