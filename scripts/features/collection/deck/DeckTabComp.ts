@@ -1,7 +1,11 @@
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
 import { getDeckName } from '#ui/describe/values'
+
+/** Phones show the name in two lines. */
+export const deckTabHeight = (): number => (GameCore.isNative ? 70 : 46)
 
 /** One deck of the chosen hero, or the place for another one. */
 export class DeckTabComp extends Component {

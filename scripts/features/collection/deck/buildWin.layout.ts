@@ -6,7 +6,7 @@ import { atFoot } from '#ui/look/higher'
 import { checkBox, color, commonButton, roundButton } from '#ui/look/look'
 import { BuildWin } from './BuildWin'
 import { DeckSlots } from './DeckSlots'
-import { DeckTabComp } from './DeckTabComp'
+import { DeckTabComp, deckTabHeight } from './DeckTabComp'
 import { altar, deckHero, roundAction } from './deckStage.pieces'
 import deckTab from './deckTab.layout'
 import { HeroGrid } from './HeroGrid'
@@ -43,7 +43,7 @@ export default () => {
   const choice = heroes()
   const { hero, heroImg: selectHeroImg, heroName: selectHeroLabel, ground, line } = deckHero(altarX, 104, 40)
   const tabs = Array.from({ length: GameCore.globalData.MaxDeckCountPerHero }, () => deckTab().need(DeckTabComp))
-  const tabRow = node('tabs', { x: altarX, y: 132 }, layout('row', { gapX: 6 }, ...tabs))
+  const tabRow = node('tabs', { x: altarX, y: 109 + deckTabHeight() / 2 }, layout('row', { gapX: 6 }, ...tabs))
   const table = deckTable()
   const btnModifyName = roundButton('rename', 'quill-ink', { w: 44, x: altarX + 190, y: 88 }).node
   const recommend = roundAction('recommend', 'kit/round_rule-book', '推荐卡组', { x: altarX + 287, y: 312 }).icon.node
