@@ -1,7 +1,8 @@
 // A good for money: its name, what is in the pack, and a button with the price.
-import { type Fields, type Kid, type NodeProps, node, richText, sprite, type Type } from '#engine'
+import { type Fields, type Kid, node, richText, sprite, type Type } from '#engine'
 import { rewardStrip } from '#ui/look/frames'
 import { commonButton, tileName } from '#ui/look/look'
+import { lettered } from '#ui/look/phones'
 import type { DealItem } from './DealItem'
 
 export const dealSize = { w: 320, h: 372 }
@@ -9,7 +10,7 @@ export const dealSize = { w: 320, h: 372 }
 interface DealLook {
   /** By which the ground is painted. */
   kind: 'special' | 'daily'
-  limit: NodeProps & { picture: string }
+  limit: { picture: string; w: number; h: number }
 }
 
 export function deal<C extends DealItem>(
@@ -21,7 +22,7 @@ export function deal<C extends DealItem>(
 ): C {
   const shopName = tileName('shopName', { size: 25, w: 290, fit: 'shrink', y: 146 })
   const buyLimitLabel = richText('buyLimitLabel', { size: 15, bold: true })
-  const buyLimitNode = sprite('buyLimit', { y: 110, ...limit }, buyLimitLabel).node
+  const buyLimitNode = sprite('buyLimit', { y: 110, ...limit, ...lettered(limit.w, limit.h, 1.25) }, buyLimitLabel).node
   const itemLayout = rewardStrip('items', { y: 14 })
   const bonusLabel = richText('bonusLabel', { size: 18, bold: true, outline: 1.5 })
   const bonusNode = sprite('bonus', { picture: 'shop/bonus', w: 172, h: 40, y: -78 }, bonusLabel).node

@@ -53,7 +53,6 @@ function rewardView(): ShopRewardView {
 
 /** What the chosen pack holds and costs; one of its buttons shows all of it. */
 function offer() {
-  const packName = label('packName', { ...gilded, size: 26, outline: 2, y: 164 })
   const grid = layout('itemLayout', { dir: 'grid', columns: 3, gapX: 14, gapY: 14, scale: 0.68, y: 34 })
   const itemLayout = grid.node.add(LayoutComp, { mTemplateItem: 'prefabs/common/item' })
   const disCountView = discountTag('disCountView', { x: -40, y: -90 })
@@ -62,6 +61,8 @@ function offer() {
   const btn = commonButton('btn', { kind: 'second', w: 258, h: 66, y: -150 }, price)
   const allSize = apart(44, 66)
   const all = roundButton('all', 'present', { w: allSize, x: 141 - allSize / 2, y: 164 })
+  // A larger button moves the name away from itself.
+  const packName = label('packName', { ...gilded, size: 26, outline: 2, x: (44 - allSize) / 2, y: 164 })
   const root = panel(
     'offer',
     { w: 306, h: 410, x: 623, y: -221 },
