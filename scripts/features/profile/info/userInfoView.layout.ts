@@ -21,7 +21,7 @@ import { WarningComponent } from '#ui/controls/marks/WarningComponent'
 import { coverLater, hangPage, hold, middle, section, spreadDown } from '#ui/look/frames'
 import { across } from '#ui/look/higher'
 import { backdrop, color, commonButton, panel, tileName } from '#ui/look/look'
-import { thumbed, vipSign } from '#ui/look/phones'
+import { readable, thumbed, vipSign } from '#ui/look/phones'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -98,15 +98,17 @@ const rankLook = { font: 'serif', bold: true, size: 28, outline: 2, anchorX: 0, 
 /** Letters are larger on phones: signs leave them more room. */
 const cellLook = () =>
   GameCore.isNative
-    ? { sign: { w: 62, h: 62, x: -78, y: -16 }, wordsX: -45, plateW: 140 }
-    : { sign: { w: 106, h: 106, x: -54, y: -16 }, wordsX: 3, plateW: 104 }
+    ? { sign: { w: 62, h: 62, x: -78, y: -16 }, wordsX: -45 }
+    : { sign: { w: 106, h: 106, x: -54, y: -16 }, wordsX: 3 }
 const heading = (text: string) =>
   label('title', { text, font: 'serif', bold: true, size: 20, color: color.gold, y: 60 })
 
 function ladderCell(title: string, x: number): { root: Node; cell: LadderCell } {
-  const { sign, wordsX: x0, plateW } = cellLook()
+  const { sign, wordsX: x0 } = cellLook()
   const icon = sprite('rankIcon', sign)
   const rank = label('rank', { ...rankLook, x: x0, w: 105 - x0, fit: 'shrink', align: 'left' })
+  // Round four letters.
+  const plateW = 4 * readable(1, 22) + 16
   const unranked = sprite('unranked', { picture: 'kit/silver', w: plateW, h: 36, x: x0 + plateW / 2 - 8, y: 22 }).node
   const { root: lines, games, rate } = record({ x: x0, y: linesY, most: 106 - x0 })
   const root = sprite(
@@ -135,7 +137,7 @@ function arenaCell(x: number) {
 /** On phones the lines need the whole width, below the sign. */
 const battleLook = () =>
   GameCore.isNative
-    ? { sign: { w: 36, h: 36, x: -54, y: 28 }, titleX: -30, lines: { x: -78, y: -19, most: 158 } }
+    ? { sign: { w: 36, h: 36, x: -54, y: 28 }, titleX: -30, lines: { x: -72, y: -19, most: 150 } }
     : { sign: { w: 52, h: 52, x: -49 }, titleX: -16, lines: { x: -17, y: -10, most: 105, scale: 0.92 } }
 
 function battleCell([title, glyph]: (typeof battles)[number], i: number): { root: Node; cell: RecordCell } {

@@ -5,7 +5,7 @@ import { TitleItemComp } from './TitleItemComp'
 export default () => {
   const statue = sprite('statue', { w: 186, h: 169, y: 72 })
   const picture = sprite('title', { y: -74 })
-  const source = label('source', { size: 17, lineHeight: 24, w: 236, fit: 'shrink', align: 'center' })
+  const source = label('source', { size: 17, lineHeight: 24, w: 220, align: 'center' })
   const since = label('since', { size: 15, most: 252, color: color.label })
   const left = { size: 17, bold: true, color: color.gold, outline: 2, anchorX: 1, x: 112, y: 166 }
   const countdown = label('left', left)
@@ -15,7 +15,7 @@ export default () => {
     { picture: 'profile/niche_dark', w: 258, h: 384 },
     statue,
     picture,
-    layout('words', { dir: 'column', y: -140 }, source, since),
+    layout('words', { dir: 'column', y: -146 }, source, since),
     countdown,
     usingMark,
   )
