@@ -40,7 +40,13 @@ export default () => {
   const frame = titledDialog(
     'gameReportWin',
     { title: '举报', w: 900, h: 800 },
-    richText('heading', { text: '举报内容<color=#ffe4aa>【最多三项】</color>', size: 22, anchorX: 0, x: left, y: headingY }),
+    richText('heading', {
+      text: '举报内容<color=#ffe4aa>【最多三项】</color>',
+      size: 22,
+      anchorX: 0,
+      x: left,
+      y: headingY,
+    }),
     node('boxCheckLayout', {}, ...boxes),
     sprite('judge', { picture: 'hero_big/41', ...judge }),
     sprite('frame', { picture: 'kit/quality_4', ...judge }),

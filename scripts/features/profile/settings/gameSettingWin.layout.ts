@@ -1,4 +1,5 @@
 import { words_ch } from '#common/texts/words_ch'
+import { GameCore } from '#core/GameCore'
 import { Button, label, layout, type Node, node, sprite } from '#engine'
 import { gameSlider } from '#ui/look/controls'
 import { framed, goldTabs, listView, section, tabStrip, titledDialog } from '#ui/look/frames'
@@ -79,7 +80,7 @@ function battleSettings(): Node {
     section('groundsTitle', '背景', { x: left, y: 274, w: 966 }),
     backgrounds,
     section('promptsTitle', '提示', { x: left, y: -22, w: 966 }),
-    node('options', { x: 58, y: optionStep() - 144 }, ...Object.values(boxes)),
+    node('options', { x: 58, y: GameCore.isNative ? -69 : -84 }, ...Object.values(boxes)),
   )
   const settings = view.add(BattleSettings, { backgrounds, boxes })
   boxes.skipJinzhi.node.on('click', settings.clickSKipJinzhiBox, settings)
