@@ -1,4 +1,5 @@
 import { existsSync, mkdirSync } from 'node:fs'
+import { constants } from 'node:os'
 import { dirname } from 'node:path'
 import type { Binary, Key } from 'lmdb'
 import { copiedAt, copyDatabase, removeDatabase, replaceDatabase, restore } from './backup'
@@ -11,6 +12,15 @@ export const backupIntervalMs = 3_600_000
 export interface Contents {
   keys(): Iterable<Key>
   get(key: Key): unknown
+}
+
+/**
+ * The database has numbers of its own for what is wrong inside its file; the system's are above 0. Two of these say that
+ * a file has no such place: damage can name free pages far behind its end.
+ */
+function isDamage(reason: unknown): boolean {
+  const code = Number((reason as { code?: unknown }).code)
+  return code < 0 || code === constants.errno.EFBIG || code === constants.errno.EINVAL
 }
 
 /**
@@ -66,8 +76,7 @@ export class AccountsFile {
     } catch (error) {
       // The database tells the reason in a promise of its own.
       const reason = (await (error as { commitError?: Promise<never> }).commitError?.catch(why => why)) ?? error
-      // The database has numbers of its own for what is wrong inside its file; the system's are above 0.
-      if (!(Number((reason as { code?: unknown }).code) < 0) || this.isRenewed) throw reason
+      if (!isDamage(reason) || this.isRenewed) throw reason
       await this.renew()
     }
   }

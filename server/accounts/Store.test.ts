@@ -136,10 +136,25 @@ test('the file of older servers is taken over once, with what was added behind i
 /** Pages of a database, from which its file is damaged. */
 const pageBytes = 4096
 
+/** Changes the list of free pages: first how many there are, and then the number of each. */
+function changeFreePages(file: string, change: (list: Buffer) => void): void {
+  const pages = readFileSync(file)
+  const saves = (start: number) => pages.readBigUInt64LE(start + 152)
+  const last = saves(0) > saves(pageBytes) ? 0 : pageBytes
+  const at = Number(pages.readBigUInt64LE(last + 88)) * pageBytes + 24
+  change(pages.subarray(at + pages.readUInt16LE(at) + 16))
+  writeFileSync(file, pages)
+}
+
+const tooMany = (list: Buffer) => list.writeBigUInt64LE(2n ** 40n)
+const nowhere = (list: Buffer) => list.writeBigUInt64LE(2n ** 51n, Number(list.readBigUInt64LE()) * 8)
+
 test.each<[string, (file: string) => void]>([
   ['was cut off', file => truncateSync(file, statSync(file).size / 2)],
   ['has zeros in it', file => overwrite(file, statSync(file).size / 2, Buffer.alloc(16 * pageBytes))],
   ['cannot be written any more', file => overwrite(file, statSync(file).size - pageBytes, Buffer.alloc(pageBytes))],
+  ['counts too many free pages', file => changeFreePages(file, tooMany)],
+  ['names a free page that is nowhere', file => changeFreePages(file, nowhere)],
   ['is empty', file => truncateSync(file)],
   ['is no database', file => writeFileSync(file, '{"accounts": [')],
 ])('of a file that %s everything is kept that the file or its copy still has', async (_what, damage) => {

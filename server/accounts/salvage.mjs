@@ -1,6 +1,6 @@
 // Reads a whole database and ends with 2 if it is damaged; a second one, if there is one, gets whatever is sound.
 // This takes a process of its own: the system ends whoever reads a page that stands in another's place.
-import { statSync, truncateSync } from 'node:fs'
+import { rmSync, statSync, truncateSync } from 'node:fs'
 import { open } from 'lmdb'
 
 /** The system's errors have codes above 0, and are for the operator to mend. Others come from damage. */
@@ -18,7 +18,7 @@ const known = [...(rest?.getKeys() ?? [])]
 
 const database = statSync(file).size ? attempt(() => open({ path: file })) : undefined
 if (!database) process.exit(2)
-const { entryCount, lastPageNumber, pageSize } = database.getStats()
+const { entryCount, free, lastPageNumber, pageSize } = database.getStats()
 const length = (lastPageNumber + 1) * pageSize
 // It also ends whoever reads what was cut off the file. Zeros can be read, and are found to be no page.
 if (statSync(file).size < length) attempt(() => truncateSync(file, length))
@@ -44,4 +44,16 @@ attempt(() => {
 })
 // Whoever is not named any more has cancelled his account since the copy.
 if (named.size === entryCount) for (const key of known) if (!named.has(key)) rest.removeSync(key)
-process.exitCode = sound.size === entryCount ? 0 : 2
+
+let isSound = sound.size === entryCount
+// Whoever writes needs the list of free pages, too. Of all that only reads, nothing but a copy goes through it.
+if (isSound && !rest && free.entryCount) {
+  const trial = `${file}.next`
+  rmSync(trial, { force: true })
+  await database.backup(trial, true).catch(({ message }) => {
+    // Others come from the system, as when the disk is full.
+    isSound = !message.startsWith('MDB_')
+  })
+  if (isSound) rmSync(trial, { force: true })
+}
+process.exitCode = isSound ? 0 : 2
