@@ -2,15 +2,14 @@ import { expect, test } from 'vitest'
 import { seatOf } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardComp } from '#battle/table/card/CardComp'
-import { input, scenes } from '#engine'
+import { scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { Game } from '#server/battle/Game'
 import type { Role } from '#server/battle/state/Role'
 import { choices } from '#server/battle/table/choices'
+import { Finger } from '#test/battles/Finger'
 import { player, startGame } from '#test/battles/tableGame'
-import { nextChoice } from '#test/browser/battlePage'
-import type { World } from '#test/harness'
 import type { GameSocket } from '#test/players/gameSocket'
 
 /** A hundred of each mode find what is rare. */
@@ -18,25 +17,6 @@ const battles = Number(process.env.BATTLES ?? 1)
 const timeout = battles * 240_000
 /** Until something must have been offered. */
 const maxLooks = 60
-
-/** Taps whatever the real table offers. */
-class Finger {
-  private tried: string[] = []
-
-  constructor(private readonly world: World) {}
-
-  tap(): void {
-    const next = nextChoice(this.tried)
-    this.tried = next && /card|seat|skill|cancel/.test(next.what) ? [...this.tried, next.what] : []
-    if (!next) return
-    const { node, share } = next
-    const middle = node.toWorld((0.5 - node.anchorX + share) * node.width, (0.5 - node.anchorY) * node.height)
-    const { x, y } = scenes.camera.toView(middle.x, middle.y)
-    input.down(x, y)
-    this.world.steps(3)
-    input.up(x, y)
-  }
-}
 
 /** The requests that the client has sent; the rules must take every one. */
 function answer(game: Game, self: Role, server: GameSocket): boolean {
