@@ -7,6 +7,7 @@ import { Component, type Drawing, Glass, type Node, type RichText, register, typ
 import { forInput } from '#ui/describe/forInput'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { isWindowUnseen } from '#ui/windows/lateWindows'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { type Box, boxOf } from './boxOf'
 import type { GuideDialogView } from './GuideDialogView'
 import type { GuideOperateDialogView } from './GuideOperateDialogView'
@@ -69,9 +70,9 @@ export class GuideView extends Component {
     else this.begin(row, target)
   }
 
-  /** In a window that is still being painted, the hand would point at what lies behind. */
+  /** In a window that is still being painted, the hand would point at what lies behind; one that leaves is still seen. */
   private begin(row: GuideConfRow | undefined, target: Node | null): void {
-    if (isWindowUnseen()) this.nextFrame(() => this.begin(row, target))
+    if (isWindowUnseen() || WinMgr.lastPopupWindow?.isClosing) this.nextFrame(() => this.begin(row, target))
     else this.layOut(row, target)
   }
 

@@ -47,6 +47,14 @@ test('the first battle: two attacks, a combo that heals, and the enemy falls', a
   expect([scene.battleNode.active, WinMgr.lastPopupName]).toEqual([false, WinMgr.GAME_RESULT])
 })
 
+test('the chapter has left before the lesson says anything', async () => {
+  const { world } = await startGuide({ guide_step: 0, complete_info_time: 1 })
+  begin(world)
+  const speaks = () => !!world.find('guide') && world.texts('guide').length > 0
+  while (!speaks()) world.steps(1)
+  expect(world.find('guideInfoWin')).toBeNull()
+})
+
 test('the second battle: defence, a stolen card, the staff and the speed that it feeds on', async () => {
   const asked = vi.spyOn(WinMgr, 'openSelectCard')
   const { scene, steps, life } = await play(2)
