@@ -9,6 +9,9 @@ import { playOnce } from '#ui/runtime/playOnce'
 import type { ActIconItem } from './ActIconItem'
 
 const burst = 'UI/functionOpen/jsxgn_bao/jsxgn_bao'
+/** What a lock moves up, and how large the picture above it is. */
+const lift = 13
+const liftedScale = 0.88
 
 /** A lobby button that opens at a player level. Until then it is locked, or not there at all. */
 export class BtnFunComp extends Component {
@@ -18,6 +21,8 @@ export class BtnFunComp extends Component {
   lockText!: Label
   /** Holds it, with a padlock. */
   lock!: Node
+  /** Make room for it. */
+  lifted: Node[] = []
   /** Darkens the picture while it is locked. */
   mask: Node | null = null
   /** Whether there is anything behind the button at the moment. */
@@ -91,9 +96,16 @@ export class BtnFunComp extends Component {
   }
 
   addLock(): void {
-    this.lock.active = true
-    if (this.mask) this.mask.active = true
+    this.setLocked(true)
     this.addLabel()
+  }
+
+  private setLocked(isLocked: boolean): void {
+    if (this.lock.active === isLocked) return
+    this.lock.active = isLocked
+    if (this.mask) this.mask.active = isLocked
+    if (this.sprite) this.sprite.node.scale = isLocked ? liftedScale : 1
+    for (const node of this.lifted) node.y += isLocked ? lift : -lift
   }
 
   addLabel(): void {
@@ -101,8 +113,7 @@ export class BtnFunComp extends Component {
   }
 
   unLock(): void {
-    this.lock.active = false
-    if (this.mask) this.mask.active = false
+    this.setLocked(false)
     this.lockText.text = ''
   }
 }

@@ -17,6 +17,7 @@ import { lettersOf } from '#test/letters'
 import { clock } from '#test/players/player'
 import { ViewUtil } from '#ui/viewUtil/ViewUtil'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { BtnFunComp } from './BtnFunComp'
 import { FocusGuide } from './FocusGuide'
 import type { LobbyScene } from './LobbyScene'
 
@@ -184,6 +185,16 @@ test('below its level an entry is dark and says when it opens', async () => {
   input.up(x, y)
   world.steps(1)
   expect(world.texts('actionInfo')).toEqual(['20级解锁'])
+})
+
+test('a phone shows the picture of a locked button above its level, and in its old place once it opens', async () => {
+  const { world } = await startLobby({ user: { level: 1, guide_step: 9999 } }, { touch: true, width: 2000 })
+  const button = world.need(`function${FunctionId.SIGN_IN}`)
+  const [picture, words] = ['picture', 'lockText'].map(name => button.find(name)!)
+  const above = () => picture!.toWorld(0, 0).y - words!.toWorld(0, words!.height / 2).y
+  expect(above()).toBeGreaterThan(10)
+  button.need(BtnFunComp).unLock()
+  expect([picture!.y, picture!.scale, words!.shown]).toEqual([12, 1, false])
 })
 
 test('after a lost connection the lobby shows what happened meanwhile', async () => {

@@ -2,7 +2,7 @@
 
 import type { WarningEvent } from '#common/GameEnum'
 import type { LobbyButton } from '#core/LobbyButton'
-import { Button, type Kid, type Layout, label, layout, type Node, type NodeProps, node, Opacity, sprite } from '#engine'
+import { Button, type Kid, label, layout, type Node, type NodeProps, node, Opacity, sprite } from '#engine'
 import { WarningComponent } from '#ui/controls/marks/WarningComponent'
 import { color, gilded } from '#ui/look/look'
 import { apart } from '#ui/look/phones'
@@ -13,11 +13,10 @@ interface ButtonProps extends NodeProps {
   warning?: WarningEvent
 }
 
-/** A padlock and at which level it opens: one makes room for the other, however large a phone shows the words. */
-function padlock(dir: Layout['dir'], x: number, y: number) {
-  const lockText = label('lockText', { size: 14, bold: true, color: color.gold, outline: 2.5 })
-  const sign = sprite('sign', { picture: 'lobby/ui/bg_suozi', w: 24, h: 24 })
-  return { lock: layout('lock', { dir, gapY: -3, x, y, active: false }, sign, lockText).node, lockText }
+/** At which level a button opens, and a padlock. */
+function padlock(props: NodeProps = {}) {
+  const lockText = label('lockText', { size: 14, bold: true, color: color.gold, outline: 2.5, ...props })
+  return { lockText, sign: sprite('sign', { picture: 'lobby/ui/bg_suozi', w: 24, h: 24 }).node }
 }
 
 type ButtonLook = Pick<LobbyButton, 'text' | 'functionId' | 'picture' | 'warning' | 'isOn' | 'note' | 'endTime'>
@@ -30,14 +29,17 @@ export function functionButton(name: string, look: ButtonLook, props: NodeProps 
   const { text, functionId: id = 0, warning, picture = `lobby/ui/${id}`, isOn, note, endTime } = look
   const size = 54
   const mask = sprite('mask', { picture, color: 0x0a0f26, w: size, h: size, active: false }).node
-  mask.add(Opacity, { value: 150 })
+  mask.add(Opacity, { value: 90 })
   const icon = sprite('picture', { picture, w: size, h: size, y: 12 }, mask)
-  const locked = padlock('column', 0, 12)
+  // Between the picture and its name, with the padlock on the picture's corner.
+  const { lockText, sign } = padlock({ y: -7 })
+  Object.assign(sign, { x: 24, y: 14 })
+  const lock = node('lock', { active: false }, sign, lockText)
   const words = label('name', { text, size: 16, bold: true, outline: 2, y: -30 })
-  const made = node(nameOf(name, id), { w: 84, h: 90, ...props }, icon, words, locked.lock)
+  const made = node(nameOf(name, id), { w: 84, h: 90, ...props }, icon, words, lock)
   made.add(Button)
   if (warning) made.add(WarningComponent, { warningType: warning, offsetx: 24, offsety: 34 })
-  const button = made.add(BtnFunComp, { btnId: id, sprite: icon, mask, ...locked })
+  const button = made.add(BtnFunComp, { btnId: id, sprite: icon, mask, lock, lockText, lifted: [icon.node] })
   if (isOn) button.isOn = isOn
   if (!note && !endTime) return button
   const below = label('note', { size: 13, color: color.good, outline: 2, y: -48 })
@@ -76,22 +78,20 @@ export function entry(name: string, look: EntryLook, ...kids: Kid[]): Node {
   return made
 }
 
-/** Locked and opened like a function, whatever the button looks like. */
-export function opensAtLevel(id: number, button: Node, y = -34): BtnFunComp {
-  const locked = padlock('row', 14, y)
-  button.addChild(locked.lock)
-  return button.add(BtnFunComp, { btnId: id, ...locked })
+/** Locked and opened like a function, whatever the button looks like; what is `lifted` makes room for the lock. */
+export function opensAtLevel(id: number, button: Node, lifted: Node[], place: NodeProps): BtnFunComp {
+  const { lockText, sign } = padlock()
+  const lock = layout('lock', { ...place, active: false }, sign, lockText).node
+  button.addChild(lock)
+  return button.add(BtnFunComp, { btnId: id, lock, lockText, lifted })
 }
 
 /** A small plate under the mode entries. */
 export function plateButton(name: string, { text, functionId, picture = '' }: ButtonLook): BtnFunComp {
   const id = functionId ?? 0
-  const made = sprite(
-    nameOf(name, id),
-    { picture: 'lobby/plate', w: 160, h: apart(60, 74) },
-    sprite('icon', { picture, w: 36, h: 36, x: -44 }),
-    label('text', { text, size: text.length > 3 ? 19 : 22, bold: true, outline: 1.5, x: 20 }),
-  ).node
+  const icon = sprite('icon', { picture, w: 36, h: 36, x: -44 }).node
+  const words = label('text', { text, size: text.length > 3 ? 19 : 22, bold: true, outline: 1.5, x: 20 }).node
+  const made = sprite(nameOf(name, id), { picture: 'lobby/plate', w: 160, h: apart(60, 74) }, icon, words).node
   made.add(Button, { zoom: 0.97 })
-  return opensAtLevel(id, made, -27)
+  return opensAtLevel(id, made, [icon, words], { y: -15 })
 }

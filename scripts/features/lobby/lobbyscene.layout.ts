@@ -199,7 +199,8 @@ function dock() {
   const strip = sprite('strip', { picture: 'lobby/dock', h: 96 })
   // Past both edges: long phones move what is aligned inwards.
   strip.node.add(Align, { left: -60, right: -60, bottom: 0 })
-  const buttons = [...functions, opensAtLevel(FunctionId.RECRUITMENT, recruit), opensAtLevel(FunctionId.SHOP, shop)]
+  const opens = (id: FunctionId, to: Node) => opensAtLevel(id, to, [to.child('title')!], { x: 38, y: -23 })
+  const buttons = [...functions, opens(FunctionId.RECRUITMENT, recruit), opens(FunctionId.SHOP, shop)]
   const row = layout('functions', { gapX: GameCore.isNative ? 2 : 14, anchorX: 0, x: 432, y: 52 }, ...functions)
   return {
     roots: [strip, edge('dock', { left: 0, bottom: 0 }, row), edge('trade', { right: 0, bottom: 0 }, recruit, shop)],

@@ -1,5 +1,8 @@
+import { enterByPhone, skipOpening } from '#test/browser/checks/login'
+import { newcomer } from '#test/browser/checks/tutorial'
 import type { Player } from '#test/browser/Player'
-import { lobby } from '#test/browser/visits'
+import type { RunningGame } from '#test/browser/runningGame'
+import { lobby, painted } from '#test/browser/visits'
 import type { Stop } from './stops'
 
 /** Taps from the god that was received to the card. */
@@ -11,6 +14,17 @@ async function revealCard(player: Player): Promise<void> {
     await player.page.waitForTimeout(300)
   }
   throw new Error('The card did not appear')
+}
+
+/** Much of it is still locked. */
+async function firstLobby(player: Player, { server }: RunningGame): Promise<void> {
+  await enterByPhone(player, newcomer())
+  await skipOpening(player)
+  await player.tap('createroleWin/create')
+  await player.sees('guideInfoWin/start')
+  server.console('guide 4')
+  await player.reaches('lobbyscene')
+  await painted(player)
 }
 
 /** The ways in, and what the lobby shows by itself. */
@@ -56,6 +70,7 @@ export const lobbyStops: Stop[] = [
   },
   { name: 'lobby', visit: lobby },
   { name: 'lobby_phone', phone: true, visit: lobby },
+  { name: 'lobby_locked_phone', phone: true, visit: firstLobby },
   {
     name: 'announcements',
     async visit(player) {
