@@ -90,6 +90,22 @@ test('whoever has not agreed reads so beside his number, until he agrees', async
   expect(world.texts('actionInfo')).toEqual([])
 })
 
+test('the words beside the box tick it, the links among them do not', async () => {
+  const { world } = await startLogin()
+  const login = await openPhoneLogin(world)
+  const words = login.find('links')!
+  const tap = (share: number) => {
+    const { x, y } = words.toWorld(words.width * share, 0)
+    input.down(x, y)
+    input.up(x, y)
+    return [login.need(PhoneLoginWin).isCheckToggle.selected, world.find('webView') !== null]
+  }
+  expect([tap(0.1), tap(0.5)]).toEqual([
+    [true, false],
+    [true, true],
+  ])
+})
+
 test('the Enter key of a field logs in, once', async () => {
   const { world, server } = await startLogin()
   const login = await openPhoneLogin(world)

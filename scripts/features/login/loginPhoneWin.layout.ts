@@ -63,7 +63,7 @@ function byPhone() {
   const btnLogin = commonButton('login', { text: '进入游戏', w: width, h: 72, y: -53, size: 30 })
   // The larger letters of phones begin farther left.
   const [consentX, consentY] = [(GameCore.isNative ? 14 : 30) - width / 2, -123]
-  const consent = checkBox('consent', { w: 44, x: consentX, y: consentY })
+  const consent = checkBox('consent', { w: 44, h: 60, x: consentX, y: consentY })
   const { words, pages } = privacyText('links', {
     text: `${GameCore.isNative ? '' : '我'}已阅读并同意${agreementLink}与${policyLink}`,
     size: 18,
@@ -71,6 +71,9 @@ function byPhone() {
     x: consentX + 14,
     y: consentY,
   })
+  // The words tick the box too, except for the links, which lie above it.
+  consent.node.hits = (x, y) => x > -22 && x < 14 + words.textWidth && Math.abs(y) < 30
+  words.linkReach = 12
   enterTaps(btnLogin, phone.edit, code.edit)
   const root = node('byPhone', { w: width, h: 300 }, phone.field, code.field, btnCode, btnLogin, consent, words)
   const edits = { editPhone: phone.edit, editSmsCode: code.edit }
