@@ -80,6 +80,9 @@ const closing = /^[，。、；：？！）》」』】〕〉”’…—～·�
 /** Never ends one. */
 const opening = /^[（《「『【〔〈“‘([{]$|^\u200d$/
 const inWord = /^[\p{Script=Latin}\p{Script=Cyrillic}\p{Script=Greek}\p{N}'_+\-#@&/=$.,:]$/u
+/** Counts with the number before it. */
+const counter = /^\p{Script=Han}$/u
+const digit = /^\p{Nd}$/u
 
 /** Fonts have no signs of their own for these numbers, only the letters that they consist of. */
 const romanNumbers = /[\u2160-\u217f]/g
@@ -116,6 +119,7 @@ function paragraphs(spans: readonly Span[], lineHeight: number): Glyph[][] {
 
 function mayBreak(before: Glyph, next: Glyph): boolean {
   if (next.text === ' ' || closing.test(next.text) || opening.test(before.text)) return false
+  if (digit.test(before.text) && counter.test(next.text)) return false
   return before.text === ' ' || !(inWord.test(before.text) && inWord.test(next.text))
 }
 
