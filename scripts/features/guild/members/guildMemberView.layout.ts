@@ -66,8 +66,8 @@ function headline() {
 
 /** Covers the figures of the row that it belongs to. */
 function memberMenu(): TableMenuViewMobie {
-  const menu = Object.assign(tableMenu(), { x: listX + 200, active: false })
-  menu.addChild(sprite('ground', { picture: 'kit/tip', w: 664, h: 76 }).node, 0)
+  const menu = Object.assign(tableMenu(122, 128), { x: listX + 190, active: false })
+  menu.addChild(sprite('ground', { picture: 'kit/tip', w: 684, h: 76 }).node, 0)
   return menu.need(TableMenuViewMobie)
 }
 
