@@ -1,6 +1,6 @@
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
-import { type Kid, label, type Node, node, Progress, sprite } from '#engine'
+import { type Kid, label, layout, type Node, node, Progress, sprite } from '#engine'
 import { hold } from '#ui/look/frames'
 import { sink, standing, tall } from '#ui/look/higher'
 import { color, panel, roundButton, tileName } from '#ui/look/look'
@@ -36,14 +36,14 @@ function levelPlate() {
 
 /** The level that the player has, and his way to the next. */
 function ownLevel() {
-  const viplv = sprite('viplv', { x: -74, y: 24 })
-  const isActive = label('isActive', { size: 16, color: color.good, anchorX: 0, x: -30, y: 24 })
+  const viplv = sprite('viplv')
+  const isActive = label('isActive', { size: 16, color: color.good })
   const bar = expBar('exp', 330, { x: -31, y: -20 })
   const guide = roundButton('guide', 'help', { w: 48, x: 180, y: -20 })
-  const text = words_ch.vip_levelinfo
-  const words = label('words', { text, size: 17, most: 80, color: color.label, anchorX: 0, x: -196, y: 24 })
+  const words = label('words', { text: words_ch.vip_levelinfo, size: 17, color: color.label })
+  const level = layout('level', { gapX: 6, anchorX: 0, x: -196, y: 24 }, words, viplv, isActive)
   const place = { w: 432, h: 108, x: sight.x, y: -372 }
-  const own = sprite('own', { picture: 'kit/tip', ...place }, words, viplv, isActive, bar, guide)
+  const own = sprite('own', { picture: 'kit/tip', ...place }, level, bar, guide)
   return { own, guide, viplv, isActive, expBar: bar }
 }
 
