@@ -1458,7 +1458,7 @@ export const words_ch = {
   rank_type_2: '外神驱逐',
   rank_type_3: '双人天梯',
   rank_type_4: '猜拳大作战',
-  rank_goal: '超过{0}\n还差{1}星',
+  rank_goal: '距第{0}名\n还差{1}星',
   report_context1: '挂机，长时间无操作',
   report_context2: '干扰其他玩家正常游戏',
   report_context3: '辱骂、广告、消极言论',

@@ -104,7 +104,7 @@ test('the player finds himself, and whom he has to overtake', async () => {
   const data = { user_id: self, nickname: '我', rank: 57, score: 5800 }
   server.tell(ProtoBufId.CMSG_CRESPUSERRANK, { user_id: self, ranking_type: RLTLadder, ladder_type: LT1V1, data })
   world.advance(0.1)
-  expect(world.texts('rankWin')).toContain('超过乙\n还差2星')
+  expect(world.texts('rankWin')).toContain('距第2名\n还差2星')
   GameCore.myUserData.baseInfo!.nickname = '新名'
   GameCore.emitUserInfo()
   expect(world.texts('rankWin')).toContain('新名')

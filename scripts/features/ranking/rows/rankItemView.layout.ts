@@ -14,7 +14,6 @@ export default () => {
     fit: 'shrink',
     align: 'center',
     lineHeight: 24,
-    lines: 3,
     x: columns.details - 12,
   })
   const { root, ...parts } = rankRow('rankItemView', league, moreBtn, goal)

@@ -260,12 +260,12 @@ export class RankWin extends BaseWindow {
 const ownRow = ({ rank_datas }: cmsg.CRespRankList) =>
   rank_datas.find(({ user_id }) => user_id === GameCore.myUserData.userId)
 
-/** Who stands right above the player, or at the end of the list, and how many stars lie between them. */
+/** Which place is right above the player, or at the end of the list, and how many stars lie between them. */
 function goalOf(own: gamedef.UserRankData, rows: readonly gamedef.UserRankData[]): string {
   const above = rows.filter(({ user_id, score }) => user_id !== own.user_id && score > own.score).at(-1)
   if (!above) return ''
   const stars = starsOf(above.score) - starsOf(own.score)
-  return StringUtils.Format(words_ch.rank_goal, above.nickname, stars)
+  return StringUtils.Format(words_ch.rank_goal, above.rank, stars)
 }
 
 declare module '#ui/windows/WindowKeys' {
