@@ -6,7 +6,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 const frameFrequent = 6
 const connectTimeoutMs = 10_000
 
-/** Covers the scene while the client waits, and gives up after ten seconds. */
+/** Covers the scene while the client waits, and gives up after ten seconds, besides those in which a scene loads. */
 export class LoadingView extends Component {
   infoLabel!: Label
 
@@ -39,7 +39,8 @@ export class LoadingView extends Component {
       this.giveUp()
       return
     }
-    this.maxConnecTime -= dt * 1000
+    // The server has answered by then. A slow device must not lose its battle to that.
+    if (!GameCore.isLoadingScene) this.maxConnecTime -= dt * 1000
     if (this.totalFrame % frameFrequent === 0) {
       this.index = (this.index + 1) % 4
       this.infoLabel.text = this.infoStr + '.'.repeat(this.index)

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { FunctionId, LinkToType } from '#common/GameEnum'
 import { GameStyles } from '#common/GameStyles'
 import { words_ch } from '#common/texts/words_ch'
@@ -115,6 +115,18 @@ test('a reconnection that takes too long is given up: the line must not open beh
   world.advance(10.5)
   expect([WebSocketMgr.instance.Closed, WebSocketMgr.instance.Connectting]).toEqual([true, false])
   expect(world.texts('actionInfo')).toEqual([words_ch.reconnect_fail])
+})
+
+test('whoever comes back to a battle is not given up while its scene takes long to load', async () => {
+  const { world } = await quietLobby()
+  GameCore.showLoading(true, false, '', false)
+  vi.mocked(GameCore.loadScene).mockClear()
+  GameCore.isLoadingScene = true
+  onTestFinished(() => {
+    GameCore.isLoadingScene = false
+  })
+  world.advance(15)
+  expect([world.find('loadingView')?.shown, vi.mocked(GameCore.loadScene).mock.calls]).toEqual([true, []])
 })
 
 test('a server that leaves everything unanswered is named for as long as it does', async () => {
