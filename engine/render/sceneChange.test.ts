@@ -6,7 +6,7 @@ import { SceneChange } from './sceneChange'
 import type { WindowReveals } from './windowReveals'
 
 test('the last scene is seen until the next one is painted, or has had its time', () => {
-  const pictures = { awaited: 3, largestFirst: false, awaitsButtons: () => false }
+  const pictures = { awaited: 3, largestFirst: false, isBare: () => false }
   const canvas = { animate: () => {} } as unknown as HTMLCanvasElement
   const reveals = { lift: () => {}, presses: false }
   const change = new SceneChange(canvas, pictures as unknown as Pictures, reveals as unknown as WindowReveals)

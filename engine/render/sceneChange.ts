@@ -3,8 +3,8 @@ import { scenes } from '#engine/scenes'
 import type { Pictures } from './painting/pictures'
 import type { WindowReveals } from './windowReveals'
 
-/** The last scene may stay for so long: until buttons are there, and until large pictures are. */
-const maxButtonWaitMs = 5000
+/** The last scene may stay for so long: until frames and buttons are there, and until large pictures are. */
+const maxBareMs = 5000
 const maxPictureWaitMs = 1500
 const fadeMs = 250
 /** On a fast line the first scene comes sooner, and need not wait until another picture is drawn. */
@@ -55,7 +55,7 @@ export class SceneChange {
   private waits(now: number): boolean {
     if (this.reveals.presses) return false
     if (!scenes.name) return this.pictures.awaited > 0 || now - this.since < namelessDelayMs
-    const patience = this.pictures.awaitsButtons() ? maxButtonWaitMs : maxPictureWaitMs
+    const patience = this.pictures.isBare() ? maxBareMs : maxPictureWaitMs
     return this.pictures.awaited > 0 && now - this.since < patience
   }
 }

@@ -123,7 +123,7 @@ export class Stage {
       this.resized = true
     })
     this.letters = await fonts
-    scenes.isSeen = node => this.change.isDone && !(node && this.looks.reveals.hides(node))
+    scenes.isSeen = node => this.change.isDone && !(node && this.looks.hides(node))
     listenToPointer(this.canvas)
     startOverlay(this.parent)
     this.openSpeakers = startSound(this.workers)
@@ -218,6 +218,7 @@ export class Stage {
       this.tree.sharpen()
     }
     this.looks.work()
+    if (this.looks.plates.work()) this.looks.changed = true
     this.tell('scene', scenes.name)
     this.tell('painted', String(this.looks.complete))
     if (this.looks.complete && this.complete !== scenes.root) {

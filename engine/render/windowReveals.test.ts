@@ -9,11 +9,11 @@ import { WindowReveals } from './windowReveals'
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-function windowWith(buttons: { missing: boolean; bare?: boolean }, isBrief = false) {
+function windowWith(buttons: { missing: boolean }, isBrief = false) {
   const node = new Node('window')
   node.add(RevealWhenPainted, { isBrief })
   const view = { node, alpha: 1, veil: (share: number) => void (view.alpha = share) }
-  const pictures = { awaitsButtons: () => buttons.missing, isBare: () => !!buttons.bare }
+  const pictures = { isBare: () => buttons.missing }
   const reveals = new WindowReveals(pictures as unknown as Pictures)
   reveals.close(view as unknown as View)
   /** Answers whether the frame has to be drawn. */
@@ -44,28 +44,28 @@ test('what stands ready comes with its scene', () => {
   expect([view.alpha, reveals.open]).toEqual([1, true])
 })
 
-test('nobody waits long for a button, nor a slow device for the fading', () => {
+test('nobody waits for ever for a button, nor a slow device for the fading', () => {
   const { view, frame } = windowWith({ missing: true })
-  frame(300)
+  frame(9900)
   frame(300)
   expect(view.alpha).toBe(1)
 })
 
 test('on slow devices a window waits for its frames, and no tap reaches it before it is seen', () => {
-  const buttons = { missing: true, bare: true }
+  const buttons = { missing: true }
   const { view, frame, reveals } = windowWith(buttons)
   const button = new Node('button')
   view.node.addChild(button)
   frame(300)
   frame(1200)
   expect([view.alpha < 0.01, reveals.hides(button), reveals.hides(new Node('below'))]).toEqual([true, true, false])
-  buttons.bare = false
+  buttons.missing = false
   frame(300)
   expect([view.alpha, reveals.hides(button)]).toEqual([1, false])
 })
 
 test('whoever is asked something for a few seconds sees it at once', () => {
-  const { view, frame } = windowWith({ missing: true, bare: true }, true)
+  const { view, frame } = windowWith({ missing: true }, true)
   frame(300)
   expect(view.alpha < 0.01).toBe(true)
   frame(150)
@@ -85,12 +85,12 @@ test('a window waits until all its texts are written, unless time is short', () 
     frame(300)
     return [waits, before, view.alpha]
   }
-  expect(seen(false)).toEqual([true, 0.005, 1])
+  expect(seen(false)).toEqual([true, 0, 1])
   expect(seen(true)).toEqual([false, 1, 1])
 })
 
 test('what a window covers is drawn until the window is seen, and nothing of the last scene', () => {
-  const buttons = { missing: true, bare: true }
+  const buttons = { missing: true }
   const { frame, reveals } = windowWith(buttons)
   const camera = new Node('camera').add(Camera, { mask: 0b11 })
   const drawn = () => {
@@ -98,16 +98,16 @@ test('what a window covers is drawn until the window is seen, and nothing of the
     frame(300)
     return layers
   }
-  buttons.bare = buttons.missing = false
+  buttons.missing = false
   for (let i = 0; i < 3; i++) drawn()
-  Object.assign(buttons, { missing: true, bare: true })
+  Object.assign(buttons, { missing: true })
   const next = new Node('next')
   next.add(RevealWhenPainted)
   reveals.close({ node: next, veil: () => {} } as unknown as View)
   camera.mask = 0b01
   expect([drawn(), drawn(), drawn()]).toEqual([0b11, 0b11, 0b11])
   expect(reveals.layersOf(new Node('camera').add(Camera, { mask: 0b100 }))).toBe(0b100)
-  buttons.bare = false
+  buttons.missing = false
   for (let i = 0; i < 3; i++) drawn()
   expect(drawn()).toBe(0b01)
 })

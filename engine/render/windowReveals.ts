@@ -5,12 +5,10 @@ import { RevealWhenPainted } from '#engine/ui/revealWhenPainted'
 import type { View } from './drawing/view'
 import type { Pictures } from './painting/pictures'
 
-/** At first a window waits for its tiles too, and for what can be tapped, its frames and its digits. */
-const minWaitMs = 400
+/** A window waits for what can be tapped, its frames, digits and texts; where time is short, hardly. */
 const maxWaitMs = 10_000
+const maxBriefWaitMs = 400
 const fadeMs = 130
-/** Pictures of what is hidden would be painted last. */
-const minOpacity = 0.005
 
 const isBrief = ({ node }: View) => !!node.get(RevealWhenPainted)?.isBrief
 
@@ -39,7 +37,7 @@ export class WindowReveals {
   close(view: View): void {
     if (this.closed.has(view) || this.opened.has(view.node)) return
     this.closed.set(view, performance.now())
-    view.veil(minOpacity)
+    view.veil(0)
   }
 
   /** Whether the view is in a closed window whose texts can wait for their turn. */
@@ -51,8 +49,8 @@ export class WindowReveals {
     return false
   }
 
-  private awaitsTexts(view: View): boolean {
-    return this.unwritten.size > 0 && !isBrief(view)
+  private isBare(view: View): boolean {
+    return (this.unwritten.size > 0 && !isBrief(view)) || this.pictures.isBare(view)
   }
 
   /** A hidden window stays on the screen until the one that replaces it comes. */
@@ -109,7 +107,7 @@ export class WindowReveals {
   /** A window in which time runs can be used: it does not wait for what lies behind it. */
   get presses(): boolean {
     return [...this.closed.keys()].some(
-      view => view.node.get(RevealWhenPainted)?.isBrief && !this.pictures.awaitsButtons(view),
+      view => view.node.get(RevealWhenPainted)?.isBrief && !this.pictures.isBare(view),
     )
   }
 
@@ -130,7 +128,7 @@ export class WindowReveals {
     this.hasClosed = false
     for (const views of [this.closed, this.fading]) {
       for (const view of views.keys()) {
-        if (this.awaitsTexts(view) || this.pictures.awaitsButtons(view)) continue
+        if (this.isBare(view)) continue
         view.veil(1)
         views.delete(view)
         this.opened.add(view.node)
@@ -152,9 +150,7 @@ export class WindowReveals {
     const now = performance.now()
     for (const [view, since] of this.closed) {
       const waits = now - since
-      if (waits < maxWaitMs && this.awaitsTexts(view)) continue
-      const most = isBrief(view) ? minWaitMs : maxWaitMs
-      if (waits < minWaitMs ? this.pictures.awaitsButtons(view) : waits < most && this.pictures.isBare(view)) continue
+      if (waits < (isBrief(view) ? maxBriefWaitMs : maxWaitMs) && this.isBare(view)) continue
       this.closed.delete(view)
       this.opened.add(view.node)
       // At once where frames take longer than this, and where what lies behind was not to be seen.
@@ -171,7 +167,7 @@ export class WindowReveals {
     }
     for (const [view, since] of this.fading) {
       const share = (now - since) / fadeMs
-      view.veil(clamp(share, minOpacity, 1))
+      view.veil(clamp(share, 0, 1))
       if (share >= 1) this.fading.delete(view)
     }
     return changes

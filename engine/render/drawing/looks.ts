@@ -8,6 +8,7 @@ import type { PaintWorkers } from '#engine/render/painting/paintWorkers'
 import { Pictures } from '#engine/render/painting/pictures'
 import { sizeOf } from '#engine/render/painting/sizes'
 import { Texts } from '#engine/render/painting/texts'
+import { Plates } from '#engine/render/plates'
 import { WindowReveals } from '#engine/render/windowReveals'
 import { Label } from '#engine/ui/label'
 import { Opacity } from '#engine/ui/opacity'
@@ -28,6 +29,7 @@ export class Looks {
   readonly pictures: Pictures
   readonly texts: Texts
   readonly reveals: WindowReveals
+  readonly plates = new Plates()
   readonly inline: InlinePictures
   /** Fog stands still in its node's space while the screen moves under it. */
   readonly fogs = new Map<View, () => void>()
@@ -85,6 +87,12 @@ export class Looks {
     while (view.extras.length > 0) view.setExtra(view.extras[0]!, null)
     this.fogs.delete(view)
     this.reveals.forget(view)
+    this.plates.forget(view)
+  }
+
+  /** Whether the node is still held back. */
+  hides(node: Node): boolean {
+    return this.reveals.hides(node) || this.plates.hides(node)
   }
 
   /** No picture is missing, and no window still comes into sight. */

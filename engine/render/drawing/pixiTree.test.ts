@@ -52,7 +52,7 @@ function screen() {
   const views = new Map<string, View>()
   const missing = new Set<string>()
   const awaits = ({ node }: View) => missing.has(node.name)
-  const reveals = new WindowReveals({ awaitsButtons: awaits, isBare: awaits } as unknown as Pictures)
+  const reveals = new WindowReveals({ isBare: awaits } as unknown as Pictures)
   const draw = (view: View) => {
     views.set(view.node.name, view)
     if (view.node.get(RevealWhenPainted)) reveals.close(view)

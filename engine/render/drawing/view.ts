@@ -18,6 +18,8 @@ import type { Node } from '#engine/nodes/node'
 import { isOnPage } from '#engine/render/painting/atlas'
 
 const pipe = 'textured'
+/** Pictures of what is hidden would be painted last. */
+const minOpacity = 0.005
 
 /** Textured triangles in the view's space: one rectangle, or a mesh for slices and partial fills. */
 export class Shape implements BatchableElement {
@@ -68,6 +70,8 @@ export class Shape implements BatchableElement {
 
 /** Something on a texture page that views share; it is freed when the last one leaves. */
 export interface Held {
+  /** It cannot be painted. */
+  isLost?: boolean
   leave(view: View): void
 }
 
@@ -99,6 +103,8 @@ export class View extends ViewContainer {
   isBare = false
   private ownAlpha = 1
   private unveiled = 1
+  /** What it lies on is not painted yet. */
+  private lacksPlate = false
 
   constructor(readonly node: Node) {
     super({})
@@ -168,13 +174,24 @@ export class View extends ViewContainer {
   /** As its node wants it. */
   fade(alpha: number): void {
     this.ownAlpha = alpha
-    this.alpha = alpha * this.unveiled
+    this.mix()
   }
 
   /** As far as it may be seen yet, 0 to 1. */
   veil(unveiled: number): void {
     this.unveiled = unveiled
-    this.alpha = this.ownAlpha * unveiled
+    this.mix()
+  }
+
+  /** Waits for its plate, or has it. */
+  rest(lacksPlate: boolean): void {
+    if (lacksPlate === this.lacksPlate) return
+    this.lacksPlate = lacksPlate
+    this.mix()
+  }
+
+  private mix(): void {
+    this.alpha = this.ownAlpha * Math.max(this.lacksPlate ? 0 : this.unveiled, minOpacity)
   }
 
   /** Without its own picture, or with it again. */

@@ -1,5 +1,5 @@
 import { Graphics } from 'pixi.js'
-import { paintedPicture } from '#engine/assets/pictures'
+import { type PaintedPicture, paintedPicture } from '#engine/assets/pictures'
 import { clamp } from '#engine/clamp'
 import type { Component, Type } from '#engine/nodes/component'
 import type { Node } from '#engine/nodes/node'
@@ -45,16 +45,24 @@ function paintedFor(view: View, { picture, grey, lit }: Sprite, { pictures, scal
   return other
 }
 
+/** Grounds and figures have as many or more units. */
+const sceneryArea = 400 * 400
+
+/** What words lie on: much can be seen without scenery, lights and shadows. */
+const isPlate = ({ slice, soft, w, h }: PaintedPicture) => !!slice || (!soft && w * h < sceneryArea)
+
 function drawSprite(view: View, sprite: Sprite, looks: Looks): void {
   const { node } = view
   const picture = sprite.enabled && sprite.picture ? paintedPicture(sprite.picture) : null
   if (!picture) view.hold(null)
   if (!picture || !view.inMask) {
+    looks.plates.mark(view, false)
     view.blank()
     return
   }
   view.stretch = picture.slice ? 1 : Math.max(node.width / picture.w, node.height / picture.h)
   const baked = paintedFor(view, sprite, looks)
+  looks.plates.mark(view, !view.held && !view.awaited?.isLost && isPlate(picture))
   if (!baked) {
     if (!view.held) view.blank()
     return

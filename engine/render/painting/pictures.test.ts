@@ -127,12 +127,12 @@ test('a window waits for its own buttons, not for scenery, hidden lights or what
   const window = {} as View
   show('test/30')
   show('test/500', { parent: window })
-  expect(pictures.awaitsButtons(window)).toBe(false)
+  expect(pictures.isBare(window)).toBe(false)
   show('test/70', { parent: window })
   show('test/20', { parent: window, alpha: 0 })
-  expect([pictures.awaitsButtons(window), pictures.isBare(window)]).toEqual([true, true])
+  expect(pictures.isBare(window)).toBe(true)
   expect([finish(), finish()]).toEqual(['test/30', 'test/70'])
-  expect([pictures.awaitsButtons(window), pictures.isBare(window)]).toEqual([false, false])
+  expect(pictures.isBare(window)).toBe(false)
 })
 
 test('while a picture is painted in a new size, it can be shown in the old one', () => {

@@ -15,8 +15,6 @@ const paintSliceMs = 4
 /** Of pictures that nobody shows but that are kept for the next opening of the same window. */
 const maxSparePixels = 2048 * 2048 * 2
 const maxPictureSide = 4096
-/** Nobody has to wait for scenery and figures, which have as many or more. */
-const sceneryPixels = 400 * 400
 /** Digits and signs have fewer. */
 const digitPixels = 100 * 100
 const maxPicturePixels = maxPictureSide * maxPictureSide
@@ -49,6 +47,7 @@ function isOnButton({ node }: View): boolean {
 /** One picture in one size and colouring, shared by all views that show it. */
 class Baked implements Job, Held {
   slot: Slot | null = null
+  isLost = false
   readonly users = new Set<View>()
   private isButton = false
 
@@ -135,19 +134,10 @@ export class Pictures {
     return count
   }
 
-  /** Whether a button, frame or tile is still to come, in all or in this view. */
-  awaitsButtons(within?: View): boolean {
-    return this.awaits(({ turn }) => turn < sceneryPixels, within)
-  }
-
-  /** Whether the view still lacks what nobody could do without. */
-  isBare(within: View): boolean {
-    return this.awaits(({ isVital }) => isVital, within)
-  }
-
-  private awaits(counts: (baked: Baked) => boolean, within?: View): boolean {
+  /** Whether the view, or else the screen, still lacks what nobody could do without. */
+  isBare(within?: View): boolean {
     for (const waiting of [this.queue, this.painting]) {
-      for (const baked of waiting) if (counts(baked) && baked.isWithin(within)) return true
+      for (const baked of waiting) if (baked.isVital && baked.isWithin(within)) return true
     }
     return false
   }
@@ -288,9 +278,11 @@ export class Pictures {
   }
 
   private fill(baked: Baked, painted: Painted | null): void {
-    if (!painted) return
-    baked.slot ??= this.atlas.take(baked.w, baked.h)
-    this.atlas.copy(baked.slot, painted)
+    baked.isLost = !painted
+    if (painted) {
+      baked.slot ??= this.atlas.take(baked.w, baked.h)
+      this.atlas.copy(baked.slot, painted)
+    }
     for (const view of baked.users) this.ready(view)
   }
 }
