@@ -2,13 +2,16 @@ import { expect, test, vi } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { app } from '#engine'
 import { logicmsg } from '#schema/messages'
+import type { Role } from '#server/battle/state/Role'
 import { choices } from '#server/battle/table/choices'
+import type { Table } from '#server/battle/table/Table'
 import { startTimedGame } from '#test/battles/timedTable'
 
 const minuteMs = 60_000
 
-test.each([
+test.each<[string, (table: Table, self: Role) => void]>([
   ['looks away', () => {}],
+  ['has read a lesson', (table, self) => [true, false].forEach(isReading => table.read(self, isReading))],
   [
     'hides the page',
     () => {
@@ -39,7 +42,7 @@ test.each([
       }
       return [game.ask === ask, table.hasWaited()]
     }
-    leave()
+    leave(table, self)
     expect(letTimePass()).toEqual([true, true])
     table.setState(self, logicmsg.PlayerState.PLAYER_STATE_NORMAL)
     const { hp } = self

@@ -119,7 +119,6 @@ export class Turns {
   }
 
   onNotifyPause({ is_pause }: logicmsg.CNotifyPauseOrContinueGame): void {
-    if (is_pause) BattleMgr.waitedFor = BattleMgr.question
     for (const clock of [BattleMgr.clock, this.table.gameInfo]) {
       if (is_pause) clock.stop()
       else clock.goOn()

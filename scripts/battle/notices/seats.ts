@@ -78,6 +78,8 @@ export function onNotifyPlayerState(table: BattleTable, { role_id, state }: logi
   if (!role.isOwn) role.playerState = state
   if (role.isSelf) {
     table.operateArea.isTrusteeShip = state === PLAYER_STATE_AFK || state === PLAYER_STATE_TRUSTEESHIP
+    // While he reads a lesson the time stands still, too, but nothing has waited for his answer.
+    if (state === PLAYER_STATE_AFK) BattleMgr.waitedFor = BattleMgr.question
   }
 }
 
