@@ -165,6 +165,9 @@ test('what is written to somebody who is away is news once; a new page is told w
   const other = await TestClient.login(server.port, phone)
   other.socket.close()
   await vi.waitFor(() => expect(server.game.player(other.id)!.isOnline).toBe(false))
+  // As an older server leaves it.
+  const [sender, receiver] = [client, other].map(({ id }) => new gamedef.ChatMessage.User({ user_id: id }))
+  stateOf(other).missedLines = [new gamedef.ChatMessage({ msg: '早', sender, receiver })]
   const write = (msg: string) =>
     client.ask(cmsg.CReqSendChatMessage, cmsg.CRespSendChatMessage, {
       channel: ChatChannelPrivate,
@@ -182,8 +185,12 @@ test('what is written to somebody who is away is news once; a new page is told w
       line?.sender?.user_id === client.id && line.receiver?.user_id === other.id ? [[line.msg, is_known]] : [],
     )
   }
-  expect(await heard(phone)).toEqual([['在吗', false]])
-  expect(await heard(phone)).toEqual([['在吗', true]])
+  for (const isKnown of [false, true]) {
+    expect(await heard(phone)).toEqual([
+      ['早', isKnown],
+      ['在吗', isKnown],
+    ])
+  }
   expect(await heard()).toEqual([['在吗', true]])
   const back = await TestClient.login(server.port)
   await back.ask(cmsg.CReqFriendRemove, cmsg.CRespFriendRemove, { user_id: other.id })

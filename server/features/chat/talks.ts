@@ -14,31 +14,43 @@ declare module '#server/accounts/Account' {
   interface PlayerState {
     /** What he has said and heard in private, and what waits for him. */
     talks: KeptLine[]
+    /** Older servers kept apart what waits for him. */
+    missedLines?: gamedef.ChatMessage[]
   }
 }
 
 /** Older ones make room. */
 const maxKeptLines = 100
 
-/** A private line to somebody who is away waits for him. */
-export function keepLine(hearer: Player, line: gamedef.ChatMessage): void {
-  const { id, state, account, server } = hearer
+function kept({ id }: Player, line: gamedef.ChatMessage, isNews: boolean): KeptLine {
   const { sender, receiver, msg, content_type, send_time, chat_bubble_item_id } = line
   const isOwn = sender?.user_id === id
-  const partner = (isOwn ? receiver : sender)?.user_id
-  if (!partner || !hears(hearer, partner)) return
-  const kept = { partner, isOwn, isNews: !hearer.isOnline, msg, content_type, send_time, chat_bubble_item_id }
-  state.talks = [...state.talks, kept].slice(-maxKeptLines)
+  const partner = (isOwn ? receiver : sender)?.user_id ?? 0
+  return { partner, isOwn, isNews, msg, content_type, send_time, chat_bubble_item_id }
+}
+
+function talksOf(player: Player): KeptLine[] {
+  const { talks, missedLines = [] } = player.state
+  delete player.state.missedLines
+  return [...talks, ...missedLines.map(line => kept(player, line, true))]
+}
+
+/** A private line to somebody who is away waits for him. */
+export function keepLine(hearer: Player, line: gamedef.ChatMessage): void {
+  const { state, account, server } = hearer
+  const said = kept(hearer, line, !hearer.isOnline)
+  if (!said.partner || !hears(hearer, said.partner)) return
+  state.talks = [...talksOf(hearer), said].slice(-maxKeptLines)
   server.store.save(account)
 }
 
-export function forgetTalk({ state }: Player, partner: number): void {
-  state.talks = state.talks.filter(each => each.partner !== partner)
+export function forgetTalk(player: Player, partner: number): void {
+  player.state.talks = talksOf(player).filter(each => each.partner !== partner)
 }
 
 /** A page that was opened anew knows nothing of what was said; what the player has missed is news to him. */
 export function tellTalks(player: Player): void {
-  const { talks } = player.state
+  const talks = talksOf(player)
   if (!talks.length) return
   const own = personOf(player)
   // Once for all of his lines: looking somebody up takes long.
