@@ -149,12 +149,20 @@ function changeFreePages(file: string, change: (list: Buffer) => void): void {
 const tooMany = (list: Buffer) => list.writeBigUInt64LE(2n ** 40n)
 const nowhere = (list: Buffer) => list.writeBigUInt64LE(2n ** 51n, Number(list.readBigUInt64LE()) * 8)
 
+const copyOf = (file: string) => file.replace('.mdb', '.copy.mdb')
+
+function nameNowhere(file: string): void {
+  changeFreePages(file, nowhere)
+  // While a new copy is made, no save would take free pages.
+  utimesSync(copyOf(file), new Date(), new Date())
+}
+
 test.each<[string, (file: string) => void]>([
   ['was cut off', file => truncateSync(file, statSync(file).size / 2)],
   ['has zeros in it', file => overwrite(file, statSync(file).size / 2, Buffer.alloc(16 * pageBytes))],
   ['cannot be written any more', file => overwrite(file, statSync(file).size - pageBytes, Buffer.alloc(pageBytes))],
   ['counts too many free pages', file => changeFreePages(file, tooMany)],
-  ['names a free page that is nowhere', file => changeFreePages(file, nowhere)],
+  ['names a free page that is nowhere', nameNowhere],
   ['is empty', file => truncateSync(file)],
   ['is no database', file => writeFileSync(file, '{"accounts": [')],
 ])('of a file that %s everything is kept that the file or its copy still has', async (_what, damage) => {
@@ -165,10 +173,10 @@ test.each<[string, (file: string) => void]>([
   // The first start with something to read makes the copy.
   const second = new Store(file)
   await second.close()
-  damage(file)
-  const copy = file.replace('.mdb', '.copy.mdb')
+  const copy = copyOf(file)
   const { size } = statSync(copy)
   utimesSync(copy, 0, 0)
+  damage(file)
   const told = vi.spyOn(console, 'error').mockImplementation(() => {})
   const third = new Store(file)
   // The server may be ended at once.
