@@ -93,6 +93,20 @@ describe('way of a touch', () => {
   })
 })
 
+test('the second half of a double tap means what lay there before a window has come or gone', () => {
+  const window = node('window', {}, blocker('ground', { w: 900, h: 900 }), ear('close'))
+  put(node('scene', {}, ear('opener')))
+  const isSecondHalf = (x = 9) => input.isSecondHalf(x, 0)
+  for (const change of [() => put(window), () => window.destroy()]) {
+    tap()
+    expect(isSecondHalf()).toBe(false)
+    change()
+    expect([isSecondHalf(), isSecondHalf(200)]).toEqual([true, false])
+    g.advance(0.4)
+    expect(isSecondHalf()).toBe(false)
+  }
+})
+
 describe('target', () => {
   class Hole extends Component {
     override lets(x: number): boolean {

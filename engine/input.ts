@@ -9,6 +9,8 @@ import { Glass } from './ui/glass'
 const tapSlopPixels = 10
 /** Smaller targets also answer beside themselves, where nothing else does. */
 const thumbPixels = 44
+/** The second half of a double tap comes so soon after what the first has brought. */
+const doubleTapMs = 300
 /** Where a thumb looks for a target that it missed: round its place, and farther and farther away. */
 const near = [4, 8, 12, 16]
 const around = Array.from({ length: 8 }, (_, i) => [Math.cos((i * Math.PI) / 4), Math.sin((i * Math.PI) / 4)] as const)
@@ -194,6 +196,12 @@ function meantBy(hit: Node): Node | null {
   return null
 }
 
+/** The window in which it lies, or else the scene. */
+function groundOf(node: Node): Node {
+  const { parent } = node
+  return node.get(Blocker)?.enabled || !parent || parent === scenes.root ? node : groundOf(parent)
+}
+
 /** How far beside a target a thumb came down, and whether that is near enough: small ones answer farther away. */
 function miss(node: Node, { x, y }: Point): { gap: number; isNear: boolean } {
   const { width, height, anchorX, anchorY } = node
@@ -232,7 +240,8 @@ let touch: Touch | null = null
 let finger = 0
 /** Where a tap is being answered. */
 let tapped: Node | null = null
-let lastTap: Point | null = null
+/** Where the player has tapped last, in the world, and on what ground. */
+let lastTap: (Point & { ground: Node }) | null = null
 let targets: Node[] = []
 /** Where it is in the view, while it is in the window. */
 let mouseAt: Point | null = null
@@ -315,7 +324,7 @@ export const input = {
     active.moveTo(toWorld(x, y))
     touch = null
     if (isTap(active)) {
-      lastTap = { x: active.x, y: active.y }
+      lastTap = { x: active.x, y: active.y, ground: groundOf(under(active.x, active.y, false)[0]!) }
       tapped = targets.find(node => node.shown) ?? null
       sendAll(active, 'touch-end')
       tapped = null
@@ -331,6 +340,17 @@ export const input = {
   /** Where the player has tapped last, in the world. */
   get lastTap(): Point | null {
     return lastTap
+  },
+
+  /**
+   * Whether a press there at this time is the second half of a double tap, and a window has come or gone since the first:
+   * it still means what lay there before.
+   */
+  isSecondHalf(x: number, y: number, time = performance.now()): boolean {
+    if (!lastTap || time > Blocker.changedAt + doubleTapMs) return false
+    const at = toWorld(x, y)
+    const away = Math.hypot(at.x - lastTap.x, at.y - lastTap.y)
+    return away < view.unitsOf(thumbPixels) && groundOf(under(lastTap.x, lastTap.y, false)[0]!) !== lastTap.ground
   },
 
   /** The system took the finger away. */

@@ -29,7 +29,8 @@ function listenToPresses(canvas: HTMLCanvasElement, placeOf: Place): void {
     const isSeen = () => scenes.isSeen(input.at(x, y))
     // What came by itself gives way.
     if (!isSeen()) app.emit('early')
-    if (isSeen()) input.down(viewX, viewY, event.button, event.pointerId)
+    if (!isSeen() || input.isSecondHalf(viewX, viewY, event.timeStamp)) return
+    input.down(viewX, viewY, event.button, event.pointerId)
   })
   canvas.addEventListener('pointermove', event => {
     if (event.buttons) input.move(...placeOf(event), event.pointerId)

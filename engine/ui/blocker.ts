@@ -6,11 +6,16 @@ const blocked = ['touch-start', 'touch-move', 'touch-end', 'touch-cancel', 'mous
 
 /** Nothing below or around its node gets a touch while it is enabled. */
 export class Blocker extends Component {
+  /** When one came or went last, by `performance.now`: something else may lie under the finger since. */
+  static changedAt = Number.NEGATIVE_INFINITY
+
   override onEnable(): void {
+    Blocker.changedAt = performance.now()
     for (const type of blocked) this.node.on(type, this.stop, this)
   }
 
   override onDisable(): void {
+    Blocker.changedAt = performance.now()
     this.node.offAll(this)
   }
 
