@@ -105,24 +105,24 @@ export class Session {
 
   /** What a handler tells goes out behind its own reply. */
   tell<T extends Message>(type: MessageType<T>, message: Init<NoInfer<T>> = {} as Init<T>): void {
-    if (this.waiting) this.waiting.push(() => this.send(type, message))
-    else this.send(type, message)
+    this.afterReply(() => this.send(type, message))
   }
 
-  /** Runs once the other end has answered: a connection can be broken for a minute before anybody notices. */
+  /**
+   * Runs once the other end has answered to everything told so far: a connection can be broken for a minute before
+   * anybody notices.
+   */
   whenThere(sign: string, run: () => void): void {
     this.expected.set(sign, run)
-    this.socket.ping(sign)
+    this.afterReply(() => this.carry(() => this.socket.ping(sign)))
   }
 
   /** Ends the connection after everything told so far. */
   close(): void {
-    const close = () => {
+    this.afterReply(() => {
       this.isOver = true
-      this.server.outbox.sendWhenSaved(this, () => this.latency.carry(0, () => this.socket.close()))
-    }
-    if (this.waiting) this.waiting.push(close)
-    else close()
+      this.carry(() => this.socket.close())
+    })
   }
 
   /** Ends the connection as if it had broken. */
@@ -148,6 +148,17 @@ export class Session {
     this.isDoubted = false
   }
 
+  private afterReply(run: () => void): void {
+    if (this.waiting) this.waiting.push(run)
+    else run()
+  }
+
+  /** In order, and only once what happened is written down. */
+  private carry(send: () => void): void {
+    const milliseconds = slowness.get(this.server) ?? 0
+    this.server.outbox.sendWhenSaved(this, () => this.latency.carry(milliseconds, send))
+  }
+
   private send(type: unknown, message: object): void {
     if (!this.isOpen) return
     const known = type as AnyMessageType
@@ -155,7 +166,7 @@ export class Session {
     // What was handed over can hold more than the message, even whole players.
     this.server.log('->', this.player, known.typeName, () => known.decode(body))
     const frame = makeFrame(this.aes, ids.get(type)!, body)
-    const send = () => {
+    this.carry(() => {
       // What belongs together leaves together.
       const tcp = this.request.socket
       if (!tcp.writableCorked) {
@@ -164,8 +175,7 @@ export class Session {
       }
       this.socket.send(frame)
       this.receipts.count(frame.length)
-    }
-    this.server.outbox.sendWhenSaved(this, () => this.latency.carry(slowness.get(this.server) ?? 0, send))
+    })
   }
 
   private onData(data: Buffer, isBinary: boolean): void {

@@ -181,17 +181,25 @@ test('what is written to somebody who is away is news once; a new page is told w
   const heard = async (mine?: string) => {
     const back = await TestClient.login(server.port, mine)
     const lines = await back.heardOf(cmsg.CNotifyChatMessage)
-    return lines.flatMap(({ chat_message: line, is_known }) =>
-      line?.sender?.user_id === client.id && line.receiver?.user_id === other.id ? [[line.msg, is_known]] : [],
+    return lines.flatMap(({ chat_message: line, is_news }) =>
+      line?.sender?.user_id === client.id && line.receiver?.user_id === other.id ? [[line.msg, is_news]] : [],
     )
   }
-  for (const isKnown of [false, true]) {
+  for (const isNews of [true, false]) {
     expect(await heard(phone)).toEqual([
-      ['早', isKnown],
-      ['在吗', isKnown],
+      ['早', isNews],
+      ['在吗', isNews],
     ])
   }
-  expect(await heard()).toEqual([['在吗', true]])
+  // His line is dead, and nobody has noticed yet.
+  const page = await TestClient.login(server.port, phone)
+  page.socket.pause()
+  await expect.poll(async () => (await write('人呢')).error_code).toBe(0)
+  expect((await heard(phone)).at(-1)).toEqual(['人呢', true])
+  expect(await heard()).toEqual([
+    ['在吗', false],
+    ['人呢', false],
+  ])
   const back = await TestClient.login(server.port)
   await back.ask(cmsg.CReqFriendRemove, cmsg.CRespFriendRemove, { user_id: other.id })
   expect([await heard(), await heard(phone)]).toEqual([[], []])

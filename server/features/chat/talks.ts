@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import { cmsg, gameconf, type gamedef, type Init } from '#schema/messages'
 import type { Player } from '#server/Player'
 import { hears, person, personOf } from '#server/people/people'
@@ -6,7 +7,7 @@ import { hears, person, personOf } from '#server/people/people'
 interface KeptLine extends Pick<gamedef.ChatMessage, 'msg' | 'content_type' | 'send_time' | 'chat_bubble_item_id'> {
   partner: number
   isOwn: boolean
-  /** It was written while he was away: once it is news to him. */
+  /** No page of his has answered since it was told: he was away, or his line is dead and nobody has noticed yet. */
   isNews: boolean
 }
 
@@ -22,41 +23,52 @@ declare module '#server/accounts/Account' {
 /** Older ones make room. */
 const maxKeptLines = 100
 
-function kept({ id }: Player, line: gamedef.ChatMessage, isNews: boolean): KeptLine {
+function kept({ id }: Player, line: gamedef.ChatMessage): KeptLine {
   const { sender, receiver, msg, content_type, send_time, chat_bubble_item_id } = line
   const isOwn = sender?.user_id === id
   const partner = (isOwn ? receiver : sender)?.user_id ?? 0
-  return { partner, isOwn, isNews, msg, content_type, send_time, chat_bubble_item_id }
+  return { partner, isOwn, isNews: true, msg, content_type, send_time, chat_bubble_item_id }
 }
 
-function talksOf(player: Player): KeptLine[] {
-  const { talks, missedLines = [] } = player.state
-  delete player.state.missedLines
-  return [...talks, ...missedLines.map(line => kept(player, line, true))]
+/** They were told just now, and are no news any more once the page has answered. */
+function awaitReceipt({ session }: Player, lines: readonly KeptLine[]): void {
+  // During a login nothing is told before the greeting.
+  if (!session?.synced || !lines.length) return
+  session.whenThere(randomUUID(), () => {
+    for (const line of lines) line.isNews = false
+  })
 }
 
-/** A private line to somebody who is away waits for him. */
+/** After it was told: somebody who is away finds it at the next login. */
 export function keepLine(hearer: Player, line: gamedef.ChatMessage): void {
   const { state, account, server } = hearer
-  const said = kept(hearer, line, !hearer.isOnline)
+  const said = kept(hearer, line)
   if (!said.partner || !hears(hearer, said.partner)) return
-  state.talks = [...talksOf(hearer), said].slice(-maxKeptLines)
+  state.talks = [...state.talks, said].slice(-maxKeptLines)
   server.store.save(account)
+  awaitReceipt(hearer, [said])
 }
 
-export function forgetTalk(player: Player, partner: number): void {
-  player.state.talks = talksOf(player).filter(each => each.partner !== partner)
+export function forgetTalk({ state }: Player, partner: number): void {
+  state.talks = state.talks.filter(each => each.partner !== partner)
+}
+
+function takeMissedLines(player: Player): void {
+  const { state } = player
+  const missed = state.missedLines?.map(line => kept(player, line)) ?? []
+  delete state.missedLines
+  state.talks = [...state.talks, ...missed].sort((a, b) => a.send_time - b.send_time)
 }
 
 /** A page that was opened anew knows nothing of what was said; what the player has missed is news to him. */
 export function tellTalks(player: Player): void {
-  const talks = talksOf(player)
+  if (player.state.missedLines) takeMissedLines(player)
+  const { talks } = player.state
   if (!talks.length) return
   const own = personOf(player)
   // Once for all of his lines: looking somebody up takes long.
   const partners = new Map([...new Set(talks.map(each => each.partner))].map(id => [id, person(player, id)]))
-  player.state.talks = talks.map(each => ({ ...each, isNews: false }))
-  for (const { partner, isOwn, isNews, ...said } of talks) {
+  for (const { partner, isOwn, isNews: is_news, ...said } of talks) {
     const other = partners.get(partner)
     if (!other || !hears(player, partner)) continue
     const chat_message: Init<gamedef.ChatMessage> = {
@@ -66,6 +78,10 @@ export function tellTalks(player: Player): void {
       sender: isOwn ? own : other,
       receiver: isOwn ? other : own,
     }
-    player.tell(cmsg.CNotifyChatMessage, { chat_message, is_known: !isNews })
+    player.show(cmsg.CNotifyChatMessage, { chat_message, is_known: true, is_news })
   }
+  awaitReceipt(
+    player,
+    talks.filter(each => each.isNews),
+  )
 }

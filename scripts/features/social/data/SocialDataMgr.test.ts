@@ -74,7 +74,7 @@ test('what was said while the line was dead is news when it is back', () => {
   social.clearUnRead(20)
   const heard = hear(GameCore.CHAT_MSG)
   for (const chat_message of [from(20, { send_time: now + 1 }), from(20, { send_time: now + 9 })]) {
-    social.recall(new cmsg.CNotifyChatMessage({ chat_message, is_known: true }))
+    social.recall(new cmsg.CNotifyChatMessage({ chat_message, is_known: true, is_news: true }))
   }
   expect([heard.length, social.getUnReadPrivateNum(20, true)]).toEqual([1, 1])
 })

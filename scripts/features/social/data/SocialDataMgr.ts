@@ -75,8 +75,6 @@ export class SocialDataMgr extends SocialLists {
   private readonly _privateChatData = new Map<number, ChatHistory>()
   /** How many private lines of whom; they go along with who becomes a friend. */
   private readonly unread = new Map<number, number>()
-  /** Server time at which the player came to this page: whatever was said since is news to him. */
-  private hereSince = Number.POSITIVE_INFINITY
   /** Whom the player has silenced for the length of a battle. */
   private readonly _gameShildChatId = new Map<number, boolean>()
   /** From when on the player may speak again, by channel. */
@@ -104,7 +102,6 @@ export class SocialDataMgr extends SocialLists {
   /** Nothing is left for whoever logs in next. */
   clear(): void {
     this.clearTold()
-    this.hereSince = GameCore.serverTimeStamp
     this._chatData = new ChatHistory(SocialDataMgr.MAX_CHAT_COUNT)
     this.forgetMet()
     const { _chatChannelData, places, _privateChatData, unread, _gameShildChatId } = this
@@ -237,9 +234,9 @@ export class SocialDataMgr extends SocialLists {
     GameCore.emit(GameCore.UPDATESELECCHATTITEM, partner)
   }
 
-  /** A private line from before. After a lost connection it is still here, unless it was said while the line was dead. */
+  /** A private line from before, told again at a login. After a lost connection it is mostly still here. */
   recall(notice: cmsg.CNotifyChatMessage): void {
-    const { chat_message: line } = notice
+    const { chat_message: line, is_news } = notice
     const isOwn = line?.sender?.user_id === GameCore.myUserData.userId
     const partner = isOwn ? line?.receiver : line?.sender
     if (!line || !partner) return
@@ -248,7 +245,7 @@ export class SocialDataMgr extends SocialLists {
     const isSame = (other: Line) =>
       other.send_time === line.send_time && other.msg === line.msg && other.sender?.user_id === line.sender?.user_id
     if (talk.lines.some(isSame)) return
-    if (line.send_time > this.hereSince) {
+    if (is_news) {
       this.addChatMsg(notice)
       return
     }
