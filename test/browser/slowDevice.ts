@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Page, Worker } from 'playwright-core'
 
 /** Before each answer of a painter, `times` as long passes as it took to make. It sleeps: other games need the processor. */
 function workSlowly(times: number): void {
@@ -43,10 +43,14 @@ function workSlowly(times: number): void {
  */
 export async function slowDown(page: Page, times: number, kilobits = 0): Promise<void> {
   // The browser slows pages, but not their workers.
-  page.on('worker', worker => {
-    const slowing = worker.evaluate('globalThis.__name = named => named').then(() => worker.evaluate(workSlowly, times))
-    slowing.catch(() => {}) // it has ended already
-  })
+  const slowWorker = async (worker: Worker) => {
+    try {
+      await worker.evaluate('globalThis.__name = named => named')
+      await worker.evaluate(workSlowly, times)
+    } catch {} // it has ended already
+  }
+  page.on('worker', slowWorker)
+  await Promise.all(page.workers().map(slowWorker))
   const devtools = await page.context().newCDPSession(page)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: times })
   if (kilobits === 0) return
