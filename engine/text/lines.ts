@@ -1,4 +1,5 @@
 import { paintedPicture } from '#engine/assets/pictures'
+import { mayPart, partsPhrases } from './breaks'
 import { advance, type Face, faceOf } from './fonts'
 import type { InlineImage, Link, Span, TextStyle } from './style'
 
@@ -56,6 +57,8 @@ export interface LineRules {
   align: 'left' | 'center' | 'right'
   /** further lines are cut, the last one ends in '…' */
   maxLines?: number
+  /** Lines end only between phrases, and become as wide as the longest of these. */
+  keepsPhrases?: boolean
 }
 
 interface Glyph {
@@ -75,15 +78,6 @@ interface Line {
 export const lineHeightRatio = 1.4
 
 const epsilon = 1e-6
-/** Never begins a line. */
-const closing = /^[，。、；：？！）》」』】〕〉”’…—～·％,.;:?!)\]}%\p{M}\p{Cf}]$/u
-/** Never ends one. */
-const opening = /^[（《「『【〔〈“‘([{]$|^\u200d$/
-const inWord = /^[\p{Script=Latin}\p{Script=Cyrillic}\p{Script=Greek}\p{N}'_+\-#@&/=$.,:]$/u
-/** Counts with the number before it. */
-const counter = /^\p{Script=Han}$/u
-const digit = /^\p{Nd}$/u
-
 /** Fonts have no signs of their own for these numbers, only the letters that they consist of. */
 const romanNumbers = /[\u2160-\u217f]/g
 
@@ -117,12 +111,6 @@ function paragraphs(spans: readonly Span[], lineHeight: number): Glyph[][] {
   return all
 }
 
-function mayBreak(before: Glyph, next: Glyph): boolean {
-  if (next.text === ' ' || closing.test(next.text) || opening.test(before.text)) return false
-  if (digit.test(before.text) && counter.test(next.text)) return false
-  return before.text === ' ' || !(inWord.test(before.text) && inWord.test(next.text))
-}
-
 function line(glyphs: Glyph[]): Line {
   let end = glyphs.length
   while (end > 0 && glyphs[end - 1]!.text === ' ') end--
@@ -131,17 +119,19 @@ function line(glyphs: Glyph[]): Line {
   return { glyphs, width }
 }
 
-function wrap(glyphs: Glyph[], maxWidth: number): Line[] {
+function wrap(glyphs: Glyph[], { maxWidth, keepsPhrases }: LineRules): Line[] {
   if (maxWidth <= 0) return [line(glyphs)]
+  const mayEnd = keepsPhrases ? partsPhrases : mayPart
   const lines: Line[] = []
   let start = 0
   let width = 0
   let gap = 0
   for (let i = 0; i < glyphs.length; i++) {
     const glyph = glyphs[i]!
-    if (i > start && mayBreak(glyphs[i - 1]!, glyph)) gap = i
+    if (i > start && mayEnd(glyphs[i - 1]!.text, glyph.text)) gap = i
     width += glyph.w
     if (width <= maxWidth + epsilon || i === start || glyph.text === ' ') continue
+    if (keepsPhrases && gap <= start) continue
     const end = gap > start ? gap : i
     lines.push(line(glyphs.slice(start, end)))
     start = end
@@ -175,7 +165,7 @@ function heightOf({ glyphs }: Line, { lineHeight, size }: LineRules): number {
 /** Breaks a text into lines and gives every run its place. */
 export function layOut(spans: readonly Span[], rules: LineRules): TextBlock {
   const { maxWidth, maxLines = 0 } = rules
-  let lines = paragraphs(spans, rules.lineHeight).flatMap(glyphs => wrap(glyphs, maxWidth))
+  let lines = paragraphs(spans, rules.lineHeight).flatMap(glyphs => wrap(glyphs, rules))
   if (maxLines > 0 && lines.length > maxLines) {
     lines = lines.slice(0, maxLines)
     lines.push(cut(lines.pop()!, maxWidth))

@@ -2,7 +2,7 @@ import { clamp } from '#engine/clamp'
 import { type Build, make, type NodeProps } from '#engine/nodes/build'
 import { drawn } from '#engine/nodes/component'
 import { view } from '#engine/scenes'
-import { layOut, lineHeightRatio, type TextBlock } from '#engine/text/lines'
+import { type LineRules, layOut, lineHeightRatio, type TextBlock } from '#engine/text/lines'
 import type { Span, TextStyle } from '#engine/text/style'
 
 const minScale = 0.5
@@ -12,6 +12,16 @@ const foldedLineRatio = 1.1
 const squeezedRatio = 0.8
 /** The least of a text that has lines of its own height, once its letters have grown. */
 const grownLineRatio = 1.15
+
+/**
+ * How a folded text may part, the best way first, and by how many letters its lines may be longer than even ones: what may
+ * not begin a line takes a letter along to the next.
+ */
+const partings = [
+  { keepsPhrases: true, longer: 2.5 },
+  { keepsPhrases: false, longer: 0.5 },
+  { keepsPhrases: false, longer: 1.5 },
+]
 
 const greyOf = (color: number) => {
   const light = Math.round(0.3 * (color >> 16) + 0.59 * ((color >> 8) & 255) + 0.11 * (color & 255))
@@ -135,7 +145,9 @@ export class Label extends drawn({
     const { fit, node, most, least } = this
     const width = fit === 'grow' ? most : node.width
     const height = fit === 'grow' || node.height === this.ownHeight ? 0 : node.height
-    if (fit === 'clamp') return this.layOut(1, Math.max(1, Math.floor(height / this.lineHeight)), width)
+    if (fit === 'clamp') {
+      return this.layOut(1, { maxWidth: width, maxLines: Math.max(1, Math.floor(height / this.lineHeight)) })
+    }
     let block = this.layOut(1)
     let scale = 1
     while (scale > least && !fits(block, width, height)) {
@@ -165,11 +177,12 @@ export class Label extends drawn({
     const size = this.letters * scale
     const lines = height > 0 ? Math.max(1, Math.floor(height / (size * foldedLineRatio))) : this.lines
     const lineHeight = Math.min(size * foldedLineRatio, height / lines || Infinity)
-    // What may not begin a line takes a letter along to the next.
-    const even = [0.5, 1.5]
-      .map(more => this.layOut(scale, 0, Math.min(width, whole.width / lines + size * more), lineHeight))
-      .filter(({ lineCount }) => lineCount <= lines)
-    return even.find(endsBetweenWords) ?? even[0] ?? this.layOut(scale, lines, width, lineHeight)
+    for (const { longer, keepsPhrases } of this.maxWidth > 0 ? [] : partings) {
+      const room = Math.min(width, whole.width / lines + size * longer)
+      const block = this.layOut(scale, { maxWidth: room, lineHeight, keepsPhrases })
+      if (block.lineCount <= lines && fits(block, room, 0)) return block
+    }
+    return this.layOut(scale, { maxWidth: width, lineHeight, maxLines: lines })
   }
 
   private get leastLineHeight(): number {
@@ -177,13 +190,15 @@ export class Label extends drawn({
     return isGrown ? Math.max(this._lineHeight, this.letters * grownLineRatio) : this._lineHeight
   }
 
-  private layOut(scale: number, maxLines = 0, width = 0, lineHeight = this.leastLineHeight * scale): TextBlock {
+  private layOut(scale: number, { maxWidth = 0, ...rules }: Partial<LineRules> = {}): TextBlock {
     const size = this.letters * scale
     const spans = this.parse({ ...this.style, size })
     const { legible } = this
     for (const span of spans) if (span.style.size < legible) span.style = { ...span.style, size: legible }
     if (this.grey) for (const span of spans) span.style = greyed(span.style)
-    return layOut(spans, { maxWidth: this.maxWidth || width, lineHeight, size, align: this.align, maxLines })
+    const { align } = this
+    const lineHeight = this.leastLineHeight * scale
+    return layOut(spans, { size, align, lineHeight, ...rules, maxWidth: this.maxWidth || maxWidth })
   }
 }
 
@@ -198,15 +213,6 @@ function greyed(style: TextStyle): TextStyle {
 
 function fits(block: TextBlock, width: number, height: number): boolean {
   return (width <= 0 || block.width <= width + 0.01) && (height <= 0 || block.height <= height + 0.01)
-}
-
-/** Parts after a pause or the dot between two names, or before a number. */
-function endsBetweenWords({ pieces }: TextBlock): boolean {
-  return pieces.some((piece, i) => {
-    const before = pieces[i - 1]
-    if (!before || !('text' in before) || !('text' in piece) || before.y === piece.y) return false
-    return /[·，；：]$/.test(before.text) || /^\d/.test(piece.text)
-  })
 }
 
 interface Fitting {

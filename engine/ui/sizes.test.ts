@@ -87,8 +87,10 @@ test('letters that would become too small to read take two lines where there is 
     ['瓦尔基里·', '常用'],
     ['招募神灵', '10次'],
     ['今日签到后可补签，', '本月首次免费'],
+    ['头像：', '布伦希尔德'],
   ]) {
-    const { pieces } = label('b', { text: lines.join(''), size: 14, w: 25 * lines[0]!.length }).laidOut()
+    const w = 25 * Math.max(...lines.map(({ length }) => length))
+    const { pieces } = label('b', { text: lines.join(''), size: 14, w }).laidOut()
     expect(pieces.map(piece => 'text' in piece && piece.text)).toEqual(lines)
   }
 })
