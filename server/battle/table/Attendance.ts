@@ -48,9 +48,10 @@ export class Attendance {
     return this.missedAnswers === 0
   }
 
-  /** What he has missed counts no longer. */
+  /** What he has missed counts no longer: a page that is opened anew does not know of it. */
   comeBack(): void {
     this.isLost = false
+    this.waitedFor = null
     this.missedAnswers = 0
   }
 }

@@ -190,8 +190,14 @@ test('where only computers wait, nobody is hit because he looked away; who then 
   }
   const { ask } = game
   const { hp } = role
-  vi.advanceTimersByTime(3_600_000)
-  expect([game.ask === ask, table.hasWaited(), role.hp]).toEqual([true, true, hp])
+  const expectPatience = () => {
+    vi.advanceTimersByTime(3_600_000)
+    expect([game.ask === ask, table.hasWaited(), role.hp]).toEqual([true, true, hp])
+  }
+  expectPatience()
+  table.away(role)
+  table.back(role)
+  expectPatience()
   table.setState(role, PLAYER_STATE_NORMAL)
   vi.advanceTimersByTime((ask!.seconds! + 2) * 1000)
   expect([game.ask === ask, table.state(role)]).toEqual([false, PLAYER_STATE_NORMAL])
