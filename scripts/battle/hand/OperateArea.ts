@@ -408,9 +408,9 @@ export class OperateArea extends Component {
   /** In his own turn the player chooses anew. What he is asked he has still to answer. */
   takeBack(): boolean {
     const { isActive, lastOperateSpell, selectedCardIds, selectedRoleIds } = BattleMgr
-    if (BattleMgr.isDecided() || !(isActive ? lastOperateSpell : selectedCardIds.length + selectedRoleIds.length)) {
-      return false
-    }
+    const isChosen = isActive ? !!lastOperateSpell : selectedCardIds.length + selectedRoleIds.length > 0
+    // What was decided a moment ago stays, but that is no reason to lead him out.
+    if (!isChosen || BattleMgr.isDecided()) return isChosen
     if (isActive) this.buttonbarArea.onCancel()
     else {
       for (const id of [...selectedCardIds]) this.handleSelectCard(BattleMgr.getGamecardById(id)!, null)

@@ -81,6 +81,6 @@ export interface OwnHand {
   removeCardByIds(cardIds: readonly number[]): void
   /** Folds back the card that was unfolded last. */
   clearRollCard(): void
-  /** Nothing is chosen any more; answers whether something was. */
+  /** Nothing is chosen any more, unless it is decided; answers whether something was. */
   takeBack(): boolean
 }

@@ -363,14 +363,13 @@ test('the way back takes back the chosen card before it leads out of the battle'
   const hand = scenes.root.getDeep(OperateArea)!
   const card = hand.cardComps.find(({ card }) => card?.activated)!
   hand.onCardTapped(card)
-  const before = card.card!.selected
-  expect([before, pressClose(), card.card!.selected, BattleMgr.isActive, pressClose()]).toEqual([
-    true,
-    true,
-    false,
-    true,
-    false,
-  ])
+  const goBack = () => [pressClose(), card.card!.selected, BattleMgr.isActive]
+  expect(goBack()).toEqual([true, false, true])
+  expect(pressClose()).toBe(false)
+  hand.onCardTapped(card)
+  hand.buttonbarArea.onConfirm()
+  // It is on its way to the server.
+  expect(goBack()).toEqual([true, true, true])
 })
 
 test('a revenge is told large, then stays as a badge until its last avenger gives up', async () => {
