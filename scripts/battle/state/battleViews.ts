@@ -28,7 +28,7 @@ export interface TableEffects extends Effects {
 }
 
 /** Shows how long the server still waits for a role. */
-export interface AnswerClock {
+export interface CountdownView {
   showCountDown(seconds: number, answersItself?: boolean): void
   hide(): void
 }

@@ -2,7 +2,7 @@ import type { Spell } from '#battle/spells/Spell'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { AnswerClock, SeatView, WornCards } from '#battle/state/battleViews'
+import type { CountdownView, SeatView, WornCards } from '#battle/state/battleViews'
 import type { Card } from '#battle/state/cards/Card'
 import { followsNumber } from '#battle/state/cards/comboRule'
 import { BuffEffectType, ClientSpellType } from '#common/GameEnum'
@@ -90,7 +90,7 @@ export class RoleData extends RoleTraits {
   pkIsWin = false
   pkTargetId = 0
   private card: SeatView | null = null
-  timebar: AnswerClock | null = null
+  timebar: CountdownView | null = null
   /** What he wears, on the table. */
   equipArea: WornCards | null = null
 
