@@ -48,17 +48,21 @@ function fieldOf(box: EditBox): HTMLInputElement | HTMLTextAreaElement {
   field.addEventListener('blur', () => box.finished())
   field.addEventListener('keydown', event => {
     const { key, isComposing, keyCode, shiftKey } = event as KeyboardEvent
-    const isEntered = key === 'Enter' && !lines
-    const beside = key === 'Tab' && boxBeside(box, shiftKey ? -1 : 1)
     // Where the composition ends before its last key comes, only the code tells whose key that is.
-    if (isComposing || keyCode === usedByMethod || (key !== 'Escape' && !isEntered && !beside)) return
-    if (beside) event.preventDefault()
-    field.blur()
-    if (isEntered) box.entered()
-    if (!beside) return
-    beside.focus()
-    // What stands there gives way to what is written.
-    ;(document.activeElement as HTMLInputElement).select()
+    if (isComposing || keyCode === usedByMethod) return
+    if (key === 'Tab') {
+      // The browser would lead out of the game, and whatever is typed next would be lost.
+      event.preventDefault()
+      const beside = boxBeside(box, shiftKey ? -1 : 1)
+      if (!beside) return
+      field.blur()
+      beside.focus()
+      // What stands there gives way to what is written.
+      ;(document.activeElement as HTMLInputElement).select()
+    } else if (key === 'Escape' || (key === 'Enter' && !lines)) {
+      field.blur()
+      if (key === 'Enter') box.entered()
+    }
   })
   return field
 }

@@ -154,7 +154,10 @@ async function resize(page: Page, width: number, height: number): Promise<void> 
   await linger(page, 0.2)
 }
 
-/** It leads from field to field, and round; what is written there takes the place of what stood there. */
+/**
+ * It leads from field to field, and round; what is written there takes the place of what stood there. From the only one
+ * it leads nowhere.
+ */
 async function checkTab(page: Page): Promise<void> {
   await page.mouse.click(500, 225 + 50)
   for (const [text, key] of [
@@ -166,6 +169,10 @@ async function checkTab(page: Page): Promise<void> {
     await page.keyboard.press(key)
   }
   equal('what the Tab key led to', await page.evaluate('[field.text, other.text]'), ['two', 'last'])
+  await page.evaluate('other.node.active = false')
+  await page.mouse.click(500, 225)
+  for (const key of ['End', 'Tab', '!', 'Escape']) await page.keyboard.press(key)
+  equal('what the Tab key left alone', await page.evaluate('field.text'), 'two!')
 }
 
 /** In a web view the keyboard takes its room from the page. */
