@@ -3,7 +3,8 @@ import { EcaType, ModeFilterType } from '#common/GameEnum'
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { client, gameconf } from '#schema/messages'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
+import { client, cmsg, gameconf } from '#schema/messages'
 import { firstDesign } from '#test/openWindows/news'
 import type { WindowKey } from '#ui/windows/WindowKeys'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -16,6 +17,16 @@ const [ring, trumpet, map] = [1000, 10011, 1]
 /** The parameter of designed skills with the longest list. */
 const namedCard = 19
 export const votedHero = () => firstDesign().hero_base_data!.hero_id
+
+/** The longest line that is no talk. */
+function hearOfGuild(): void {
+  const { ChatMsgGuildInvite: msg_type } = gameconf.ChatMsgType
+  const guild = { id: 6, name: '奥林匹斯之巅', level: 6 }
+  const { ChatChannelWorld: channel } = gameconf.ChatChannelType
+  const chat_message = { channel, msg_type, sender: { user_id: 5, nickname: '世界树下' }, param: { guild } }
+  SocialDataMgr.instance.addChatMsg(new cmsg.CNotifyChatMessage({ chat_message }))
+}
+
 /** All others are looked at as drawn. */
 export const windows: [key: WindowKey, ...args: unknown[]][] = [
   [WinMgr.QUEST],
@@ -65,7 +76,13 @@ export const windows: [key: WindowKey, ...args: unknown[]][] = [
   [WinMgr.EditBuildWin, () => [UserDataMgr.deckData.commonDeck]],
   [WinMgr.HEROINFO, thor],
   [WinMgr.SOCIAL],
-  [WinMgr.CHAT],
+  [
+    WinMgr.CHAT,
+    () => {
+      hearOfGuild()
+      return []
+    },
+  ],
   [WinMgr.MAIL],
   [WinMgr.GuildWin],
   [WinMgr.MyGuildWin],

@@ -4,12 +4,15 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { isOver, joinTable, joinTeam } from '#core/invitations'
-import { Component, type Label, type RichText, type Sprite } from '#engine'
+import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
 import { gameconf, type gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import { applyToGuild } from '#ui/ways/links'
 
 const gap = 15
+/** The larger letters of phones make the card higher. */
+const minCardHeight = 92
+const aroundWords = 16
 
 /** An invitation into a team, a room or a guild, with the button that follows it. */
 export class ChatInviteContent extends Component {
@@ -18,8 +21,9 @@ export class ChatInviteContent extends Component {
   lbContent!: Label
   iconLadder!: Sprite
   joinBtn!: CommonBtn
+  words!: Node
+  card!: Node
   private _chatMsg: gamedef.ChatMessage | null = null
-  private cardHeight = 0
 
   private get isGuild(): boolean {
     return this._chatMsg?.msg_type === gameconf.ChatMsgType.ChatMsgGuildInvite
@@ -44,14 +48,18 @@ export class ChatInviteContent extends Component {
   setContent(line: gamedef.ChatMessage): void {
     this._chatMsg = line
     this.showJoin()
-    this.cardHeight ||= this.node.height
-    const { param, sender } = line
-    if (this.isGuild) {
-      this.rbTitle.text = playerText(param?.guild?.name)
-      this.lbLadder.text = String(param?.guild?.level ?? '')
-      this.lbContent.text = words_ch.guildMsgInvite
-      return
-    }
+    if (this.isGuild) this.showGuild(line)
+    else this.showMode(line)
+    this.card.height = Math.max(minCardHeight, this.words.height + aroundWords)
+  }
+
+  private showGuild({ param }: gamedef.ChatMessage): void {
+    this.rbTitle.text = playerText(param?.guild?.name)
+    this.lbLadder.text = String(param?.guild?.level ?? '')
+    this.lbContent.text = words_ch.guildMsgInvite
+  }
+
+  private showMode({ param, sender }: gamedef.ChatMessage): void {
     const rank = sender && ModeDataMgr.getLadderScoreByStar(Math.trunc(sender.ladder_score / 100))
     this.lbLadder.text = rank?.MainRankName ?? ''
     this.iconLadder.picture = (rank && GameCore.getRankIcon(rank.MainRank)?.path) ?? ''
@@ -69,6 +77,6 @@ export class ChatInviteContent extends Component {
   }
 
   getContentHeight(): number {
-    return this.cardHeight + gap
+    return this.card.height + gap
   }
 }
