@@ -116,6 +116,19 @@ test('a level rises with a record for the lobby, but not in the tutorial', () =>
   ])
 })
 
+test('the lobby tells of a level that came while the line was lost, not of one from another page', () => {
+  const comeBack = (level: number) => {
+    GameCore.myUserData.levelUpgradeInfo = null
+    socket.tell(ProtoBufId.CMSG_CRESPLOGIN, { user: { user_id: me, level } })
+    return GameCore.myUserData.levelUpgradeInfo
+  }
+  GameCore.myUserData.baseInfo!.level = 9
+  reconnecting()
+  expect([comeBack(11), comeBack(11)]).toEqual([{ oldLevel: 9, newLevel: 11 }, null])
+  reconnecting(false)
+  expect(comeBack(12)).toBe(null)
+})
+
 test.each([
   { from: 0, to: 1, upgrade: null },
   { from: 3, to: 4, upgrade: { oldLevel: 3, newLevel: 4 } },

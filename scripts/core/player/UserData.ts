@@ -28,6 +28,12 @@ export class UserData {
     return this.baseInfo?.user_id ?? 0
   }
 
+  /** The lobby tells of a higher level once the player is there; he may not have heard of the last one yet. */
+  reach(newLevel: number): void {
+    const oldLevel = this.levelUpgradeInfo?.oldLevel ?? this.level
+    if (this.level < newLevel) this.levelUpgradeInfo = { oldLevel, newLevel }
+  }
+
   getCurrencyByType(type: gameconf.CurrencyType): number {
     return this.baseInfo?.currency[type] ?? 0
   }

@@ -102,6 +102,8 @@ class PlayerStore extends FreeRecruits {
   /** Much may have happened while the connection was lost, and the views are still there. */
   private tellAnew(): void {
     GameCore.emitUserInfo()
+    const { level } = GameCore.myUserData
+    GameCore.emit(GameCore.NOTIFY_UPDATE_EXP, level, level)
     // Parts of windows follow these alone, and hear nothing of a reconnection.
     const missed = [
       GameCore.UPDATE_ITEM,

@@ -14,14 +14,9 @@ function onUserUpdateExp(notice: cmsg.CNotifyUpdateExp): void {
     player.lastUpdateExpByGameResult = notice
     GameCore.emit(GameCore.NOTIFY_EXP_BATTLEREWARD, notice)
   }
-  const { baseInfo } = GameCore.myUserData
-  const oldLevel = GameCore.myUserData.level
+  const { baseInfo, level: oldLevel } = GameCore.myUserData
+  if (UserDataMgr.guideData.isFinishAll) GameCore.myUserData.reach(notice.level)
   if (baseInfo) Object.assign(baseInfo, { exp: notice.total_exp, level: notice.level })
-  if (oldLevel < notice.level && UserDataMgr.guideData.isFinishAll) {
-    // The player may not have heard of the last new level yet.
-    const told = GameCore.myUserData.levelUpgradeInfo?.oldLevel ?? oldLevel
-    GameCore.myUserData.levelUpgradeInfo = { oldLevel: told, newLevel: notice.level }
-  }
   GameCore.emit(GameCore.NOTIFY_UPDATE_EXP, notice.level, oldLevel)
 }
 

@@ -34,7 +34,11 @@ function onLoginResp({ error_code, user }: cmsg.CRespLogin): void {
   }
   GameCore.isLogin = true
   GameCore.LoginOutCode = 0
-  if (socket.IsReconnect) GameCore.myUserData.clear()
+  if (socket.IsReconnect) {
+    // The battle that brought it may have ended while the line was lost.
+    if (user) GameCore.myUserData.reach(user.level)
+    GameCore.myUserData.clear()
+  }
   GameCore.myUserData.baseInfo = user
   if (socket.IsReconnect) socket.ReqServerTime()
 }
