@@ -30,7 +30,7 @@ export class GuildWin extends BaseWindow {
   tabGroup!: TabGroup
   listTitleLabel!: Label
   /** What the colours of the banners mean. */
-  policies!: Node
+  legend!: Node
   guildInfoComp!: GuildInfoComp
   btnGuildCreate!: CommonBtn
   btnGuildAutoJoin!: CommonBtn
@@ -119,8 +119,7 @@ export class GuildWin extends BaseWindow {
   protected override redraw(): void {
     const { entries, isInvited, rows } = this
     this.listTitleLabel.text = word(`guild_list_title_${this.tabGroup.selectedValue}`) ?? ''
-    this.listTitleLabel.node.active = entries.length > 0
-    this.policies.active = !isInvited
+    this.legend.active = !isInvited && entries.length > 0
     this.editbg.active = !isInvited
     if (!entries.some(each => each.guildId === rows.selected)) this.select(entries[0]?.guildId ?? 0)
     rows.show(entries)

@@ -48,9 +48,8 @@ function legend() {
   const meanings = [words_ch.guildJoinSet_0, words_ch.guildJoinSet_1, words_ch.guildJoinSet_2].map((text, i) =>
     label('meaning', { text, size: 17, color: policyColors[i as keyof typeof policyColors], outline: 2 }),
   )
-  const policies = layout('policies', { gapX: 18 }, ...meanings).node
-  const root = layout('legend', { gapX: 18, anchorX: 0, x: -764, y: -402 }, listTitleLabel, policies)
-  return { root, parts: { listTitleLabel, policies } }
+  const place = { gapX: 18, anchorX: 0, x: -764, y: -402 }
+  return { legend: layout('legend', place, listTitleLabel, ...meanings).node, listTitleLabel }
 }
 
 export default () => {
@@ -73,7 +72,7 @@ export default () => {
     hold('right', guildInfoComp),
     hold('left', tabGroup),
     hold('right', editbg),
-    hold('left', meanings.root),
+    hold('left', meanings.legend),
     hold('right', refresh),
     hold('right', quickJoin),
     hold('right', create),
@@ -81,7 +80,7 @@ export default () => {
   frame.root.addChild(backdrop('ground', 'guild/wall'), 0)
   const root = framed(hang(frame), GuildWin, {
     tabGroup,
-    ...meanings.parts,
+    ...meanings,
     guildInfoComp,
     btnGuildCreate: create,
     btnGuildAutoJoin: quickJoin,
