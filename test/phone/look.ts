@@ -19,6 +19,7 @@ const others: [place: RegExp, kind: Kind, limit: number, why: string][] = [
   [/cardAttribute\/digits$/, 'number', 6.5, 'some cards are only a picture of what lies there'],
   [/body\/face\/name$/, 'text', 9, 'cards fly a little smaller'],
   [/equipAreaSelf\/\w+\/name$/, 'text', 10, 'the longest names have one line between the hero and the hand'],
+  [/player\/nickname$/, 'text', 9, 'the longest ones have one line beside the level'],
   [/heroSkinInfoItem\/(moving\/words|ribbon\/name)$/, 'text', 9, 'at the sides of a ring the tiles are smaller'],
   [/track\/handle$/, 'touch', 0, 'a finger moves the list itself'],
   [/links\/\w+$|\/links$/, 'touch', 0, 'links within a text are as high as its lines'],

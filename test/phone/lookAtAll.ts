@@ -55,15 +55,30 @@ async function lookAtLobby(phone: Phone): Promise<void> {
   view.isTouched = true
   view.fit(phone.width, phone.height)
   const id = await enter('13955550001')
+  bearLongName(server.game.player(id)!.state.user, GameCore.myUserData.baseInfo!)
   GameCore.gotoLobby()
   await until(() => GameCore.currentSceneIsLobby)
   await settle()
   look('lobby of a newcomer', scenes.root)
   await lookAtProfile()
+  await lookAtOffers()
   const gains = ['level 60', 'guild', 'mails', 'vip 5', 'stars 30', 'spirit 1 62', 'spirit 3 41', 'spirit 7 25']
   for (const line of gains) server.console(line, id)
   await settle()
   look('lobby', scenes.root)
+}
+
+/** As long as names get. */
+function bearLongName(...users: { nickname: string }[]): void {
+  for (const user of users) user.nickname = '雅典娜的猫头鹰'
+}
+
+/** What somebody sees who has never paid. */
+async function lookAtOffers(): Promise<void> {
+  const privileges = WinMgr.showWin(WinMgr.RECHARGE, WinMgr.None, 2)!
+  await steps(40)
+  look('rechargeWin of a newcomer', privileges.node)
+  WinMgr.clear()
 }
 
 async function lookAtProfile(): Promise<void> {

@@ -67,7 +67,7 @@ function player() {
     x: 118,
     y: -35,
     w: 150,
-    fit: 'clamp',
+    lines: 1,
     align: 'left',
   })
   const levelLabel = label('level', { size: 16, bold: true })

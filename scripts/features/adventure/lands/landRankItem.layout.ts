@@ -6,8 +6,8 @@ import { LandRankItem } from './LandRankItem'
 export default () => {
   const topRankSp = sprite('topRankSp', { w: 46, h: 46, x: columns.rank })
   const rankLabel = label('rankLabel', { font: 'serif', bold: true, size: 22, x: columns.rank })
-  const name = { w: 116, fit: 'clamp', align: 'left' } as const
-  const nicknameLabel = label('nicknameLabel', { size: 18, ...name, anchorX: 0, x: columns.name })
+  const name = { size: 18, w: 116, align: 'left', anchorX: 0, x: columns.name } as const
+  const nicknameLabel = label('nicknameLabel', name)
   const timeLabel = label('timeLabel', { size: 16, color: color.text, anchorX: 1, x: columns.map })
   const root = sprite(
     'landRankItem',

@@ -7,7 +7,7 @@ import { SpectatorItem } from './SpectatorItem'
 export default () => {
   const text = { anchorX: 0, x: -42 }
   const head = Object.assign(userHead(), { x: -84, scale: 0.48 })
-  const nameLabel = label('name', { size: 19, bold: true, y: 14, w: 164, fit: 'clamp', align: 'left', ...text })
+  const nameLabel = label('name', { size: 19, bold: true, y: 14, w: 164, lines: 1, align: 'left', ...text })
   const levelLabel = label('level', { size: 16, color: color.label, anchorX: 0, x: -18, y: -15 })
   const judgeNode = sprite(
     'judge',

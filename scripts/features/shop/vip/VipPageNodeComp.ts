@@ -22,6 +22,8 @@ export class VipPageNodeComp extends Component {
   viplv!: Sprite
   lbName!: Label
   isActive!: Label
+  /** Says that this level is the player's. */
+  words!: Label
   expBar!: VipExpBar
   compPrivileges!: VipPrivilegesComp
   compReward!: VipRewardComp
@@ -51,6 +53,8 @@ export class VipPageNodeComp extends Component {
     this.viplv.picture = `vip/viplv/V${Math.max(1, vipData.level)}`
     this.viplv.grey = !vipData.isActiveVip
     const left = (vipData.vipInfo.expire_time ?? 0) - GameCore.serverTimeStamp
+    // On phones there is no room for it beside the way to activate a level.
+    this.words.node.active = vipData.isActiveVip || !GameCore.isNative
     if (!vipData.isActiveVip) this.isActive.text = words_ch.vip_noActive
     else if (left <= 0) this.isActive.text = ''
     else this.isActive.text = StringUtils.Format(words_ch.vip_expiretime_prompt, DateUtils.secondFormat(left * 1000))

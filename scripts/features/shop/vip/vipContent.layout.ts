@@ -44,7 +44,7 @@ function ownLevel() {
   const level = layout('level', { gapX: 6, anchorX: 0, x: -196, y: 24 }, words, viplv, isActive)
   const place = { w: 432, h: 108, x: sight.x, y: -372 }
   const own = sprite('own', { picture: 'kit/tip', ...place }, level, bar, guide)
-  return { own, guide, viplv, isActive, expBar: bar }
+  return { own, guide, viplv, isActive, words, expBar: bar }
 }
 
 /** What a level brings: privileges, and gifts once and each week. */
