@@ -54,6 +54,14 @@ test('a king who comes back while the others choose is asked once more, and wait
   expect(cameBack(kings[0]!)).toEqual([...others, kings[0]!.id])
 })
 
+test('whoever hides may take any hero that he is offered: a refusal would tell him what his friends have', () => {
+  const seats = Array.from({ length: 8 }, (_, i) => ({ user_id: i + 1, heroes: gods }))
+  const game = createGame({ mode: identity, seats, seed: 1 })
+  game.start()
+  const refused = game.battle.roles.filter(() => !game.answer(game.waiting[0]!, { hero: gods[0] }))
+  expect(refused).toEqual([])
+})
+
 test('a king who comes back hears of every hero once, also of those that his guards have chosen', () => {
   for (let seed = 1; seed <= 5; seed++) {
     let king: Role | undefined
@@ -173,7 +181,8 @@ test.each([-50, 50])('whoever hides calls both kings for help, who judge him by 
   const asked = new Set<number>()
   const game = createGame({
     mode: identity,
-    seats: Array.from({ length: 8 }, (_, i) => ({ user_id: i + 1, heroes: gods })),
+    // None of them can save himself.
+    seats: Array.from({ length: 8 }, (_, i) => ({ user_id: i + 1, heroes: gods.slice(0, 1) })),
     seed: 1,
     hear: (_, type, message) => {
       if (type === logicmsg.CAskDyingHelp) asked.add((message as logicmsg.CAskDyingHelp).wait_role_id)

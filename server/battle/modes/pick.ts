@@ -142,10 +142,10 @@ export class HeroPick implements Ask {
     return this.battle.friends(role).filter(each => this.battle.mode.areFriends(each, role))
   }
 
-  /** Not taken by a teammate, unless nothing else is left. */
+  /** Not taken by a teammate, unless nothing else is left. Of friends who hide, a refusal would tell. */
   private free(role: Role): readonly number[] {
     const pool = this.pools.get(role) ?? []
-    const taken = this.battle.friends(role).map(each => each.hero)
+    const taken = this.partners(role).map(each => each.hero)
     const free = pool.filter(hero => !taken.includes(hero))
     return free.length ? free : pool
   }
