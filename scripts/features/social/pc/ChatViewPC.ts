@@ -19,6 +19,10 @@ const { ChatChannelNone, ChatChannelWorld, ChatChannelPrivate, ChatChannelTable,
   gameconf.ChatChannelType
 const targetHeight = [160, 330, 680]
 const partnersAbove = 30
+/** Of a line, with its share of the gap to the next message. */
+const lineHeight = 27
+/** At least so much above and below the lines. */
+const margins = 14
 
 /** The chat at the mouse: it stays in the screen, one channel at a time. */
 export class ChatViewPC extends Component {
@@ -204,7 +208,8 @@ export class ChatViewPC extends Component {
     arrowNode.scaleY = this._currentHeightIndex === targetHeight.length - 1 ? -1 : 1
     arrowBtn.y = contentBg.y + height
     partners.node.y = contentBg.y + height + partnersAbove
-    ctrl.node.height = height - 14
+    // Whole lines: the upper half of one could not be read.
+    ctrl.node.height = Math.floor((height - margins) / lineHeight) * lineHeight
     ctrl.node.y = height / 2
     ctrl.setLayoutDirty()
     Align.applyBelow(contentBg)
