@@ -94,7 +94,7 @@ describe('way of a touch', () => {
 })
 
 test('the second half of a double tap means what lay there before a window has come or gone', () => {
-  const window = node('window', {}, blocker('ground', { w: 900, h: 900 }), ear('close'))
+  const window = blocker('window', { w: 900, h: 900 }, ear('close')).node
   put(node('scene', {}, ear('opener')))
   const isSecondHalf = (x = 9) => input.isSecondHalf(x, 0)
   for (const change of [() => put(window), () => window.destroy()]) {

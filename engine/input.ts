@@ -198,8 +198,7 @@ function meantBy(hit: Node): Node | null {
 
 /** The window in which it lies, or else the scene. */
 function groundOf(node: Node): Node {
-  const { parent } = node
-  return node.get(Blocker)?.enabled || !parent || parent === scenes.root ? node : groundOf(parent)
+  return node.get(Blocker)?.enabled || !node.parent ? node : groundOf(node.parent)
 }
 
 /** How far beside a target a thumb came down, and whether that is near enough: small ones answer farther away. */

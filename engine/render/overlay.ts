@@ -3,6 +3,7 @@ import { loop } from '#engine/loop'
 import type { Component } from '#engine/nodes/component'
 import type { Node } from '#engine/nodes/node'
 import { scenes, view } from '#engine/scenes'
+import { Blocker } from '#engine/ui/blocker'
 import { EditBox } from '#engine/ui/editBox'
 import { type Overlaid, useOverlay } from '#engine/ui/overlay'
 import { Video } from '#engine/ui/video'
@@ -117,10 +118,23 @@ function place(element: HTMLElement, part: Part): void {
   element.style.transform = `matrix(${[...matrix, left, top].join()})`
 }
 
+/** What a touch in its middle would reach. */
+function onTopOf(node: Node): Node {
+  const { x, y } = node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
+  return input.at(x, y)
+}
+
+/** Whether a window has opened over it. */
+function isBelowWindow(node: Node): boolean {
+  let window: Node | null = onTopOf(node)
+  while (window && !window.get(Blocker)?.enabled) window = window.parent
+  for (let above: Node | null = node; above; above = above.parent) if (above === window) return false
+  return window !== null
+}
+
 /** Whether a touch in its middle would reach something else. */
 function covered(node: Node): boolean {
-  const { x, y } = node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
-  let hit: Node | null = input.at(x, y)
+  let hit: Node | null = onTopOf(node)
   if (hit === scenes.root) return false
   for (let above: Node | null = node; above; above = above.parent) if (above === hit) return false
   for (; hit; hit = hit.parent) if (hit === node) return false
@@ -151,7 +165,8 @@ export function startOverlay(parent: HTMLElement): void {
       const { node } = part as Part
       place(element, part as Part)
       // Elements lie over everything, also over windows that open later.
-      element.style.visibility = !(part instanceof EditBox) && covered(node) ? 'hidden' : ''
+      if (!(part instanceof EditBox)) element.style.visibility = covered(node) ? 'hidden' : ''
+      else if (isBelowWindow(node)) element.blur()
     }
     watching = elements.size > 0
     if (watching) loop.after(lookIntervalSeconds, placeAll)

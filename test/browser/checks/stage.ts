@@ -173,6 +173,10 @@ async function checkTab(page: Page): Promise<void> {
   await page.mouse.click(500, 225)
   for (const key of ['End', 'Tab', '!', 'Escape']) await page.keyboard.press(key)
   equal('what the Tab key left alone', await page.evaluate('field.text'), 'two!')
+  await page.mouse.click(500, 225)
+  await page.evaluate("void engine.scenes.root.addChild(engine.blocker('question', { w: 1600, h: 900 }).node)")
+  await comes(page, 'the end of writing below a window', 'document.activeElement === document.body')
+  await page.evaluate("engine.scenes.root.find('question').destroy()")
 }
 
 /** In a web view the keyboard takes its room from the page. */
