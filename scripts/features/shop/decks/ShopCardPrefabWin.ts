@@ -148,7 +148,7 @@ export class ShopCardPrefabWin extends BaseWindow {
   /** The player has other cards than before. */
   protected override redraw(): void {
     if (!this.deck) return
-    markOwned(this.card, hasCard(this.card.cardId), { x: -106, y: 101 })
+    markOwned(this.card, hasCard(this.card.cardId))
     for (const node of this.cardLayout.children) {
       const view = node.need(BuildCardComp)
       markOwned(view, hasCard(view.cardId))
