@@ -196,8 +196,8 @@ function paintBoard(g: Pen, w: number, h: number, { title, steps }: Board): void
     if (typeof sign === 'string') glyph(g, sign, x, h * 0.5, h * 0.28, gilt)
     else paintSeats(g, x, h * 0.49, h * 0.35, sign)
     const center = { align: 'center', maxWidth: width - 40 } as const
-    letter(g, text, x, h * 0.74, { ...center, size: 26, weight: 900, font: serif, color: '#FFE9A8' })
-    letter(g, more, x, h * 0.83, { ...center, size: 18, color: '#ECE7D7' })
+    letter(g, text, x, h * 0.74, { ...center, size: 28, weight: 900, font: serif, color: '#FFE9A8' })
+    letter(g, more, x, h * 0.835, { ...center, size: 24, color: '#ECE7D7' })
     if (i > 0) diamond(g, 30 + width * i, h * 0.59, 6, '#FFD88C')
   })
 }

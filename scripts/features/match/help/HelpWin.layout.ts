@@ -11,8 +11,8 @@ const columns = [-300, 0, 300]
 
 function step(x: number): StepView & { root: Node } {
   const sign = sprite('sign', { w: 152, h: 152 })
-  const headline = label('headline', { ...gilded, size: 26, most: 250, y: -130 })
-  const text = label('text', { size: 18, color: color.text, most: 264, y: -178 })
+  const headline = label('headline', { ...gilded, size: 28, most: 250, y: -130 })
+  const text = label('text', { size: 24, color: color.text, most: 264, y: -181 })
   return { sign, headline, text, root: node('step', { x }, sign, headline, text) }
 }
 
