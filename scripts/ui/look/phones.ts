@@ -40,9 +40,12 @@ export function lettered(w: number, h: number, most = 1.2): { w: number; h: numb
 export const vipSign = (drawn: NodeProps): Node =>
   sprite('vip', GameCore.isNative ? { ...drawn, w: 88, h: 42 } : drawn).node
 
-// Buttons
-
 const onPhones = (units: number, least: number): number => (GameCore.isNative ? Math.max(units, least) : units)
+
+/** The height of a bar on which a number stands. */
+export const written = (units: number): number => onPhones(units, 28)
+
+// Buttons
 
 /** The least that a thumb hits. */
 export const minThumbSize = 83

@@ -1,6 +1,7 @@
 import { words_ch } from '#common/texts/words_ch'
 import { Button, type Fields, label, layout, type NodeProps, richText, type Sprite, sprite } from '#engine'
 import { color, commonButton } from '#ui/look/look'
+import { written } from '#ui/look/phones'
 import { QuestRow } from './QuestRow'
 import { RewardTiles } from './RewardTiles'
 
@@ -102,7 +103,8 @@ export function taskCard<Row extends QuestRow = QuestRow>(
   const ready = sprite('ready', { picture: 'quests/card_ready', w, h }).node
   const mask = sprite('mask', { picture: 'gifts/taken', w, h }).node
   const conditionDesc = conditionText(left, h / 2 - 46)
-  const fill = sprite('fill', { picture: 'kit/bar_gold', h: 18, anchorX: 0, x: 3 })
+  const barHeight = written(24)
+  const fill = sprite('fill', { picture: 'kit/bar_gold', h: barHeight - 6, anchorX: 0, x: 3 })
   const count = numbers(21, 2)
   const rewardLayout = rewardTiles('rewards', { anchorX: 0, x: left, y: 62 - h / 2 })
   const claim = claimParts(w / 2 - 118, 60 - h / 2)
@@ -111,7 +113,7 @@ export function taskCard<Row extends QuestRow = QuestRow>(
     { picture: 'quests/card', w, h, ...props },
     ready,
     conditionDesc,
-    sprite('bar', { picture: 'kit/bar', w: barWidth, h: 24, anchorX: 0, x: left, y }, fill),
+    sprite('bar', { picture: 'kit/bar', w: barWidth, h: barHeight, anchorX: 0, x: left, y }, fill),
     layout('progress', { x: left + barWidth / 2, y }, count.progressCountLabel, count.progressTotalLabel),
     rewardLayout,
     mask,

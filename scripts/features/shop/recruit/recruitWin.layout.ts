@@ -23,7 +23,8 @@ const backs = ['battle/hero/back', 'base/card/bg_tongyongcard']
 const middle = -14
 
 function guarantees() {
-  const questBg = sprite('ground', { w: 268, h: 150 })
+  // Below the headline of what comes after so many draws.
+  const questBg = sprite('ground', { w: 268, h: 114, y: -16 })
   const questRewardItem = layout('rewards', { dir: 'column', gapY: 10 })
   const questDesc = layout('quests', { dir: 'column', gapY: 130, anchorX: 0, x: -18, y: GameCore.isNative ? 2 : 8 })
   const questNode = node('guarantees', { w: 268, h: 150 }, questBg, questRewardItem, questDesc)

@@ -1,9 +1,9 @@
 import { words_ch } from '#common/texts/words_ch'
-import { GameCore } from '#core/GameCore'
 import { type Kid, label, layout, type Node, node, Progress, sprite } from '#engine'
 import { hold } from '#ui/look/frames'
 import { sink, standing, tall } from '#ui/look/higher'
 import { color, panel, roundButton, tileName } from '#ui/look/look'
+import { written } from '#ui/look/phones'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { VipExpBar } from './VipExpBar'
 import { VipPageNodeComp } from './VipPageNodeComp'
@@ -18,7 +18,7 @@ export function beforeSun(name: string, ...kids: Kid[]): Node {
 }
 
 export function expBar(name: string, w: number, props: { x?: number; y?: number }): VipExpBar {
-  const h = GameCore.isNative ? 28 : 20
+  const h = written(20)
   const fill = sprite('fill', { picture: 'kit/bar_gold', w: w - 6, h: h - 6, anchorX: 0, x: 3 - w / 2 }).node
   const lbVipExp = label('text', { size: 15, bold: true, outline: 2 })
   const groove = sprite(name, { picture: 'kit/bar', w, h, ...props }, fill, lbVipExp).node
