@@ -6,11 +6,15 @@ import { FrameLimiter } from '#engine/render/frameLimiter'
 import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 import { ViewUtil } from '#ui/viewUtil/ViewUtil'
+import type { WindowKey } from '#ui/windows/WindowKeys'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { deal, fullTable } from '../gallery/fullTable'
 import '../main'
 import { measure } from './scene'
 
 const unitsPerFrame = 24
+/** What an answer of the server brings may come a little later. */
+const restMs = 500
 
 /** Every frame counts, also on slow graphics. */
 async function frameCost(frames: number, act: (frame: number) => void): Promise<number> {
@@ -53,4 +57,26 @@ async function fillTable(frames: number): Promise<number> {
   return cost
 }
 
-Object.assign(window, { engine, scrollHeroes, fillTable, toLobby: () => GameCore.gotoLobby() })
+/** Seconds from a tap until the player sees its window, and until none of its pictures is missing. */
+async function openWindow(key: WindowKey, ...args: unknown[]): Promise<{ seen: number; whole: number }> {
+  await new Promise(done => engine.assets.load(key, done))
+  const { dataset } = document.querySelector('canvas')!
+  const begun = performance.now()
+  const { node } = WinMgr.showWin(key, WinMgr.Hide, ...(args as never[]))!
+  let [seen, whole] = [0, 0]
+  const { frameDrawn } = FrameLimiter.prototype
+  FrameLimiter.prototype.frameDrawn = function (now) {
+    frameDrawn.call(this, now)
+    if (engine.scenes.isSeen(node)) seen ||= performance.now()
+  }
+  for (let now = begun; !whole || now < whole + restMs; ) {
+    await new Promise(requestAnimationFrame)
+    now = performance.now()
+    if (!engine.scenes.isSeen(node) || dataset.painted !== 'true') whole = 0
+    else whole ||= now
+  }
+  FrameLimiter.prototype.frameDrawn = frameDrawn
+  return { seen: ((seen || whole) - begun) / 1000, whole: (whole - begun) / 1000 }
+}
+
+Object.assign(window, { engine, openWindow, scrollHeroes, fillTable, toLobby: () => GameCore.gotoLobby() })

@@ -1,4 +1,4 @@
-// Prints figures: npm run bench [-- battles [GOD | lessons | spirits] | evenings | difficulty [MODE] | messages | crowd | waiting | frames | start | login]
+// Prints figures: npm run bench [-- battles [GOD | lessons | spirits] | evenings | difficulty [MODE] | messages | crowd | waiting | frames | start | login | windows]
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -14,6 +14,7 @@ import { benchFirstScene } from '../bench/firstScene'
 import { benchLogin } from '../bench/login'
 import { benchMessages } from '../bench/messages'
 import { benchWaiting } from '../bench/waiting'
+import { benchWindows } from '../bench/windows'
 import { startChromium } from './chromium'
 
 interface Site {
@@ -89,6 +90,7 @@ const visits = {
   },
   start: ({ browser, address }: Site) => benchFirstScene(browser, address),
   login: ({ browser, address, game }: Site) => benchLogin(browser, address, game),
+  windows: ({ browser, address }: Site) => benchWindows(browser, address),
 }
 
 /** Builds the page and opens a browser. */
