@@ -37,8 +37,13 @@ function fieldOf(box: EditBox): HTMLInputElement | HTMLTextAreaElement {
   let composing = false
   const take = () => {
     if (composing) return
-    box.typed(field.value)
-    if (field.value !== box.text) field.value = box.text
+    const { value } = field
+    const caret = field.selectionStart ?? value.length
+    box.typed(value, caret)
+    if (value === box.text) return
+    field.value = box.text
+    const place = box.text.length - (value.length - caret)
+    field.setSelectionRange(place, place)
   }
   field.addEventListener('compositionstart', () => (composing = true))
   field.addEventListener('compositionend', () => {

@@ -166,6 +166,18 @@ test('an edit box takes what fits', () => {
   expect(box.focused).toBe(false)
 })
 
+test('what finds no room in a full box is what the player writes, not what stands behind it', () => {
+  const box = show(editBox('name', { w: 300, h: 50, text: '一二三四', max: 4 }))
+  box.typed('一五六二三四', 3)
+  expect(box.text).toBe('一二三四')
+  box.text = '一二三'
+  box.typed('一五六二三', 3)
+  expect(box.text).toBe('一五二三')
+  box.text = '一二三'
+  box.typed('一😀二三', 3)
+  expect(box.text).toBe('一二三')
+})
+
 test('half a sentence is not sent before the player has seen that the box is full', () => {
   const box = show(editBox('name', { w: 300, h: 50, max: 4 }))
   const heard = log(box.node, 'full', 'entered')

@@ -17,6 +17,9 @@ const refused = {
   lines: /\r/g,
 }
 
+/** Of a character that was cut in two nothing is left. */
+const withoutHalf = (text: string) => text.replace(/[\ud800-\udbff]$/, '')
+
 /**
  * A text that the player writes. It is drawn as a label; the browser's own field lies over it only while it has the
  * focus. Emits 'begun', 'changed', 'ended', 'entered' and 'full' (edit box) on its node for what the player does, not
@@ -78,14 +81,18 @@ export class EditBox
     this.node.emit('begun', this)
   }
 
-  /** The player wrote this; what the box did not take is missing in `text` afterwards. */
-  typed(text: string): void {
+  /**
+   * The player wrote this, up to the caret last; what the box did not take is missing in `text` afterwards. What finds no
+   * room is what he wrote, not what stands behind it.
+   */
+  typed(text: string, caret = text.length): void {
     if (this.readOnly) return
-    const before = this.text
-    const wanted = text.replace(refused[this.mode], '')
-    this.text = wanted
+    const { max, mode, text: before } = this
+    const [written, behind] = [text.slice(0, caret), text.slice(caret)].map(part => part.replace(refused[mode], ''))
+    const room = max > 0 ? Math.max(0, max - behind!.length) : Number.POSITIVE_INFINITY
+    this.isCut = written!.length > room
+    this.text = withoutHalf(written!.slice(0, room)) + behind
     if (this.text !== before) this.node.emit('changed', this)
-    this.isCut = this.text.length < wanted.length
     if (this.isCut) this.node.emit('full', this)
   }
 
@@ -116,7 +123,7 @@ export class EditBox
     super.changed()
     const { text, max } = this
     if (max > 0 && text.length > max) {
-      this.text = text.slice(0, max).replace(/[\ud800-\udbff]$/, '') // never half a character
+      this.text = withoutHalf(text.slice(0, max))
       return
     }
     if (this._focused) overlay.write(this, text)

@@ -174,6 +174,9 @@ async function checkTab(page: Page): Promise<void> {
   for (const key of ['End', 'Tab', '!', 'Escape']) await page.keyboard.press(key)
   equal('what the Tab key left alone', await page.evaluate('field.text'), 'two!')
   await page.mouse.click(500, 225)
+  // The first letter finds no room, and the caret stays where it was.
+  for (const key of ['Home', 'x', 'Delete', 's']) await page.keyboard.press(key)
+  equal('what was written into a full field', await page.evaluate('field.text'), 'swo!')
   await page.evaluate("void engine.scenes.root.addChild(engine.blocker('question', { w: 1600, h: 900 }).node)")
   await comes(page, 'the end of writing below a window', 'document.activeElement === document.body')
   await page.evaluate("engine.scenes.root.find('question').destroy()")
