@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core'
 import { battles } from '#test/browser/battle'
 import { deliveries } from '#test/browser/checks/delivered'
 import { draws } from '#test/browser/checks/draws'
+import { frames, slowFrames } from '#test/browser/checks/frames'
 import { guilds } from '#test/browser/checks/guilds'
 import { type Check, logins } from '#test/browser/checks/login'
 import { matches } from '#test/browser/checks/match'
@@ -28,6 +29,7 @@ const stage = 'the stage draws what it should'
 /** Battles take longest: begun last, one would hold up the end. */
 const checks: Record<string, Check> = {
   ...battles,
+  ...frames,
   ...picks,
   [stage]: ({ page, address }) => checkStage(page, address),
   ...logins,
@@ -45,7 +47,7 @@ const checks: Record<string, Check> = {
   ...webkits,
 }
 /** They take minutes, and are played when they are asked for by name. */
-const journeys: Record<string, Check> = { ...tutorials, ...travels }
+const journeys: Record<string, Check> = { ...tutorials, ...travels, ...slowFrames }
 const only = process.argv[2]
 const chosen = only
   ? Object.entries({ ...checks, ...journeys }).filter(([name]) => name.includes(only))

@@ -37,23 +37,31 @@ function workSlowly(times: number): void {
   }
 }
 
-/**
- * From now on the page and its painters are so many times slower, and its line, where that is given, has so many kilobits
- * a second.
- */
-export async function slowDown(page: Page, times: number, kilobits = 0): Promise<void> {
+interface Slowness {
+  /** How many times slower painters are; as many as the page. */
+  painters?: number
+  /** A second, on a slow line. */
+  kilobits?: number
+}
+
+/** From now on the page and its painters are so many times slower. */
+export async function slowDown(
+  page: Page,
+  times: number,
+  { painters = times, kilobits }: Slowness = {},
+): Promise<void> {
   // The browser slows pages, but not their workers.
   const slowWorker = async (worker: Worker) => {
     try {
       await worker.evaluate('globalThis.__name = named => named')
-      await worker.evaluate(workSlowly, times)
+      await worker.evaluate(workSlowly, painters)
     } catch {} // it has ended already
   }
   page.on('worker', slowWorker)
   await Promise.all(page.workers().map(slowWorker))
   const devtools = await page.context().newCDPSession(page)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: times })
-  if (kilobits === 0) return
+  if (!kilobits) return
   const bytes = (kilobits * 1000) / 8
   const line = { offline: false, latency: 100, downloadThroughput: bytes, uploadThroughput: bytes }
   await devtools.send('Network.enable')
