@@ -1,4 +1,3 @@
-import { GameCore } from '#core/GameCore'
 import { label, type Node, node, sprite } from '#engine'
 import { rewardTiles } from '#features/quest/pieces/questRow.pieces'
 import { countdown, oldPrice } from '#features/shop/shelf/price.pieces'
@@ -42,9 +41,7 @@ export default () => {
   const itemLayout = rewardTiles('itemLayout', { gapX: 26, size: 1.36, y: 56 })
   const originPrice = oldPrice('oldPrice', { size: 26, x: -152, y: -106 })
   originPrice.priceLabel.color = 0xd8c8e0
-  // It begins beside the old price, and is as long as its words.
-  const w = GameCore.isNative ? 262 : 230
-  const time = countdown('time', { w, scale: 1.2, x: 0.6 * w - 94, y: -106 })
+  const time = countdown('time', { scale: 1.2, anchorX: 0, x: -94, y: -106 })
   const btnBuy = commonButton('btnBuy', { w: 380, h: 88, size: 40, y: -192 })
   const value = worth()
   const pack = sprite(

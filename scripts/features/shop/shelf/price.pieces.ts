@@ -27,14 +27,11 @@ export function discountTag(name: string, props: NodeProps = {}) {
   return node.add(DiscountView, { firstNum, dotNum })
 }
 
-export function countdown(name: string, { w = 150, ...props }: NodeProps = {}) {
+/** How long an offer lasts, on a plate as long as the words. */
+export function countdown(name: string, props: NodeProps = {}) {
   // The words need its room on phones.
   const sign = GameCore.isNative ? null : sprite('sign', { picture: 'kit/glyph_hourglass', w: 17, h: 17 })
   const words = label('words', { size: 14, bold: true, color: 0xffd88c })
-  const { node } = sprite(
-    name,
-    { picture: 'kit/chip', w, h: GameCore.isNative ? 36 : 28, ...props },
-    layout('row', { gapX: 5 }, sign, words),
-  )
-  return { node, words }
+  const plate = { picture: 'kit/chip', gapX: 5, pad: 10, h: GameCore.isNative ? 36 : 28 }
+  return { node: layout(name, { ...plate, ...props }, sign, words).node, words }
 }

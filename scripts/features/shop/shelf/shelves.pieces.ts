@@ -14,7 +14,7 @@ export const side = { w: 360, h: 768, x: 596, y: page.top - 8 - 384 }
 
 function info(): ShopItemInfoComp {
   const stage = sprite('stage', { y: 185 }).node
-  const { node: countdownNode, words: countdownLabel } = countdown('countdown', { w: 216 })
+  const { node: countdownNode, words: countdownLabel } = countdown('countdown')
   const shopItemName = label('shopItemName', {
     ...gilded,
     size: 29,

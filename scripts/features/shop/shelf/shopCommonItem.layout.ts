@@ -11,8 +11,8 @@ const size = { w: 228, h: 300 }
 /** On phones the time needs the whole width below a larger badge, and names have two lines. */
 const places = () =>
   GameCore.isNative
-    ? { time: { w: 212, x: 3, y: 108 }, countY: 2, badge: { x: -78, y: 142, scale: 1.35 } }
-    : { time: { w: 164, x: 20, y: 121 }, countY: -22, badge: { x: -86, y: 140 } }
+    ? { time: { y: 108 }, countY: 2, badge: { x: -78, y: 142, scale: 1.35 } }
+    : { time: { anchorX: 1, x: 102, y: 121 }, countY: -22, badge: { x: -86, y: 140 } }
 
 /** A good on the shelf; other shops have cells of their own kind. */
 export function shopCell<Cell extends ShopCommonItem>(kind: new () => Cell): Cell {

@@ -29,7 +29,7 @@ export function specialPage(): ShopSpecialPage {
 /** The player's own offer of the day. */
 function superDeal(): ShopSpecialGiftItem {
   const stage = sprite('stage', { y: 185 }).node
-  const time = countdown('time', { w: 190, y: 26 })
+  const time = countdown('time', { y: 26 })
   const itemName = label('itemName', {
     ...gilded,
     size: 27,
