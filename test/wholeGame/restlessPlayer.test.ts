@@ -2,6 +2,7 @@
 // away, hides the page or loses the line, whatever he is asked. What only goes wrong between the three is found here.
 import { expect, test } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { GameCore } from '#core/GameCore'
 import { app, scenes } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { Game } from '#server/battle/Game'
@@ -21,6 +22,8 @@ import { Finger } from '#test/battles/Finger'
 import { falsehoods } from '#test/battles/tableTruth'
 import type { World } from '#test/harness'
 import { ride, startInTrain, TrainLine } from '#test/players/trainLine'
+import { pressClose } from '#ui/windows/pressClose'
+import { WinMgr } from '#ui/windows/WinMgr'
 
 /** Of each mode; without a number a single duel has to do. */
 const battles = Number(process.env.BATTLES ?? 0)
@@ -37,6 +40,8 @@ const maxHours = 3
 const maxBreaks = 3
 const maxReturnSeconds = 20
 const maxPlaybackSeconds = 40
+/** The results are read, and the lobby takes its real time to load. */
+const maxHomeSeconds = 600
 
 type Inside = Pick<Table, 'hasWaited'> & { game: Game; numbers: { present: number } }
 
@@ -97,7 +102,8 @@ class Restless {
         if (name in choices && name !== 'CReqCancel' && !isLate) this.expectOwnChoice(name)
         const answer = handle(player, request)
         const code = typeof answer === 'number' ? answer : (answer as { error_code?: number } | undefined)?.error_code
-        if (code) this.report(`${name} is refused (${code}): ${JSON.stringify(request)}`)
+        // The battle may end while he is on his way back to it.
+        if (code && name !== 'CReqReconnect') this.report(`${name} is refused (${code}): ${JSON.stringify(request)}`)
         return answer
       }
     }
@@ -157,7 +163,8 @@ class Restless {
   private tap(): void {
     const { finger, world } = this
     this.tappedAt = performance.now()
-    if (finger.tap()) return
+    // A seat that he no longer chose when he let go has told about itself.
+    if (WinMgr.lastPopupWindow?.isAside ? pressClose() : finger.tap()) return
     const window = scenes.root.child('popup')?.children.find(one => one.shown && /^selectHeroWin/.test(one.name))
     const buttons = ['confirm', 'ban'].flatMap(name => window?.find(name) ?? [])
     const button = buttons.find(one => one.shown) ?? world.find('trusteeship')
@@ -176,6 +183,16 @@ class Restless {
       if (isRestful && random.happens(25)) await this.compare()
       this.tap()
       if (this.looks++ === maxLooks) this.report(`nothing to tap for ${JSON.stringify(game.ask?.idea(this.self))}`)
+    }
+    await this.goHome()
+  }
+
+  /** Through the results. */
+  private async goHome(): Promise<void> {
+    for (let seconds = 0; !GameCore.currentSceneIsLobby; seconds++) {
+      if (seconds > maxHomeSeconds) throw new Error(`nothing leads him out of ${scenes.name}`)
+      await this.pass(1)
+      pressClose()
     }
   }
 }
