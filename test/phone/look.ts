@@ -25,6 +25,7 @@ const others: [place: RegExp, kind: Kind, limit: number, why: string][] = [
   [/links\/\w+$|\/links$/, 'touch', 0, 'links within a text are as high as its lines'],
   [/cards\/buildcardview$/, 'touch', 26, 'a tap on one of eight cards in a row only tells of it'],
   [/equipAreaSelf\/\w+$/, 'touch', 27, 'three lie above one another beside the hand'],
+  [/tile\/slot\/item$/, 'touch', 28, 'a tap on one of four rewards below each other only tells of it'],
   [/cupLadderItem\/rewards/, 'touch', 16, 'a tap on one of three rewards in a row only tells of it'],
 ]
 /** A tap on them takes something away, and nothing asks first. */

@@ -3,15 +3,11 @@ import { label, layout, type Node, node, sprite } from '#engine'
 import { BattleBigRewardComp } from '#features/battlepass/window/BattleBigRewardComp'
 import { rewardTiles } from '#features/quest/pieces/questRow.pieces'
 import { closeButton, color, commonButton, letters, scrim, windowRoot } from '#ui/look/look'
-import { apart, minThumbSize } from '#ui/look/phones'
 import { BattlepassBuyAdvanceWin } from './BattlepassBuyAdvanceWin'
 import { BuyAdvanceItem } from './BuyAdvanceItem'
 
-const maxRewards = 4
-const rowHeight = 70
-
 function reward({ Id, Count }: ItemPair, name: string): Node {
-  const row = { w: 356, h: apart(rowHeight, minThumbSize) }
+  const row = { w: 356, h: 70 }
   const tile = rewardTiles('tile', { size: 0.54, x: 38 - row.w / 2 })
   tile.show([{ Id, Count: 1 }])
   return node(
@@ -26,9 +22,7 @@ function reward({ Id, Count }: ItemPair, name: string): Node {
 function ticket(name: string, isRich: boolean, x: number): BuyAdvanceItem {
   const itemName = label('name', { ...letters, size: 42, y: 176 })
   const desc = label('desc', { size: 19, color: color.text, outline: 1.5, y: 137 })
-  // Where thumbs need taller rows, they grow towards both ends of their room.
-  const higher = ((apart(rowHeight, minThumbSize) - rowHeight) * maxRewards) / 2
-  const rewardContent = layout('rewards', { dir: 'column', anchorY: 1, y: 104 + higher })
+  const rewardContent = layout('rewards', { dir: 'column', anchorY: 1, y: 104 })
   const kind = isRich ? 'primary' : 'second'
   const buyBtn = commonButton('buy', { kind, w: 316, h: 84, size: 38, y: -264 })
   const picture = isRich ? 'pass/ticket_rich' : 'pass/ticket'
