@@ -104,6 +104,8 @@ export const loop = {
   time: 0,
   /** The renderer's part of a drawn frame; without one the changes are forgotten. */
   draw: forgetChanges,
+  /** Runs `fn` once what stands now comes into sight: the last picture may stay until then. Whoever draws knows. */
+  whenSeen: (fn: () => void): void => fn(),
 
   /** Outlives scenes; a component's own `after` ends with its node. */
   after(seconds: number, fn: () => void): Timer {

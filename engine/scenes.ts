@@ -5,6 +5,7 @@ import { Change, markChanged } from './nodes/changes'
 import { Component } from './nodes/component'
 import { Node } from './nodes/node'
 import type { Point } from './nodes/transform'
+import { RevealWhenPainted } from './ui/revealWhenPainted'
 
 export const designWidth = 1600
 export const designHeight = 900
@@ -163,8 +164,8 @@ class Scenes {
   name = ''
   root = emptyScene()
   camera = this.root.getDeep(Camera)!
-  /** Whether the screen shows the scene already, and not still the last one, and this node in it. Whoever draws knows. */
-  isSeen = (_node?: Node): boolean => true
+  /** Whether the screen shows the node already, and not still what was there before. Whoever draws knows. */
+  isSeen = (_node: Node): boolean => true
 
   /** Answers whether there is such a scene. */
   preload(name: string, done?: (ok: boolean) => void): void {
@@ -197,6 +198,7 @@ class Scenes {
     const camera = root.getDeep(Camera) ?? root.addChild(new Node('camera')).add(Camera)
     this.root = root
     this.camera = camera
+    root.add(RevealWhenPainted)
     fill(root)
     for (const node of kept) root.addChild(node)
     root.putOnStage(true)

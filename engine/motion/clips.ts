@@ -1,5 +1,5 @@
 import { guard } from '#engine/events'
-import { type Mover, startMoving, stopMoving } from '#engine/loop'
+import { loop, type Mover, startMoving, stopMoving } from '#engine/loop'
 import { Component } from '#engine/nodes/component'
 import { type Ease, eases } from './ease'
 
@@ -82,7 +82,7 @@ export class Clips extends Component {
   clips: Record<string, Clip> = {}
   /** the clip that `play()` takes */
   first = ''
-  /** play it as soon as the node is shown */
+  /** play it as soon as the node is seen */
   auto = false
   private readonly mover: Mover = { slot: -1, born: 0, move: dt => this.move(dt) }
   private now: Clip | null = null
@@ -100,7 +100,7 @@ export class Clips extends Component {
   }
 
   override onLoad(): void {
-    if (this.auto && !this.now) this.play()
+    if (this.auto) loop.whenSeen(() => this.alive && !this.now && this.play())
   }
 
   play(

@@ -12,7 +12,7 @@ import {
 } from 'pixi.js'
 import { assets } from '#engine/assets/assets'
 import { useScreen } from '#engine/backdrop'
-import { app } from '#engine/events'
+import { app, guard } from '#engine/events'
 import { loop } from '#engine/loop'
 import type { Node } from '#engine/nodes/node'
 import { scenes, view } from '#engine/scenes'
@@ -27,7 +27,6 @@ import { Atlas } from './painting/atlas'
 import { type FontFile, type Letters, loadFonts } from './painting/fonts'
 import type { PaintWorkers } from './painting/paintWorkers'
 import { listenToPointer } from './pointer'
-import { SceneChange } from './sceneChange'
 import { startSound } from './sound'
 import { ViewportFit } from './viewportFit'
 
@@ -67,7 +66,6 @@ export class Stage {
   private readonly workers: PaintWorkers | null
   private readonly looks: Looks
   private readonly tree: PixiTree
-  private readonly change: SceneChange
   private limiter!: FrameLimiter
   private viewport!: ViewportFit
   private letters: Letters | null = null
@@ -79,6 +77,8 @@ export class Stage {
   /** looks still to take since the last change */
   private restless = 0
   private nextLook = 0
+  /** What begins with the next picture. */
+  private unseen: (() => void)[] = []
   /** the last scene of which no picture was missing */
   private complete: Node | null = null
 
@@ -91,7 +91,6 @@ export class Stage {
     this.workers = studio.painters ?? null
     this.looks = new Looks(this.atlas, this.workers)
     this.tree = new PixiTree(this.looks)
-    this.change = new SceneChange(this.canvas, this.looks.pictures, this.looks.reveals)
     this.root.addChild(this.tree.world)
   }
 
@@ -123,7 +122,8 @@ export class Stage {
       this.resized = true
     })
     this.letters = await fonts
-    scenes.isSeen = node => this.change.isDone && !(node && this.looks.hides(node))
+    scenes.isSeen = node => this.looks.reveals.shows(node)
+    loop.whenSeen = fn => void this.unseen.push(fn)
     listenToPointer(this.canvas)
     startOverlay(this.parent)
     this.openSpeakers = startSound(this.workers)
@@ -202,23 +202,25 @@ export class Stage {
       this.root.angle = angle
       this.resized = true
     }
-    const changed = this.tree.update(this.looks.reveals.layersOf(camera))
-    const isHeld = this.change.holds(now) || this.looks.reveals.replaces
+    let changed = this.tree.update(camera.mask)
+    this.looks.work()
+    const isHeld = this.looks.reveals.holds()
     this.tell('held', String(isHeld))
+    this.looks.pictures.largestFirst = isHeld
     if (isHeld) {
       this.tell('painted', 'false')
-      this.looks.work()
       this.resized = true
       return
     }
+    for (const fn of this.unseen.splice(0)) guard(fn)
+    changed = this.tree.update(camera.mask) || changed
     if (changed) this.restless = 2
     if (this.restless > 0 && loop.frame >= this.nextLook) {
       this.restless--
       this.nextLook = loop.frame + framesBetweenLooks
       this.tree.sharpen()
     }
-    this.looks.work()
-    if (this.looks.plates.work()) this.looks.changed = true
+    this.looks.finish()
     this.tell('scene', scenes.name)
     this.tell('painted', String(this.looks.complete))
     if (this.looks.complete && this.complete !== scenes.root) {

@@ -1,7 +1,7 @@
 import { Component } from '#engine/nodes/component'
 
-/** Its node comes into sight when frames and buttons are painted, never as bare words. */
+/** A scene or window: all of it comes into sight together, never as bare words. */
 export class RevealWhenPainted extends Component {
-  /** Time is short there: it comes at once, with what there is. */
-  isBrief = false
+  /** It has to be answered in time: it is painted first, and does not wait for what lies behind it. */
+  isTimed = false
 }

@@ -1,10 +1,11 @@
 import { AudioSource } from '#engine/assets/audio'
 import { filmAddress } from '#engine/assets/films'
+import { loop } from '#engine/loop'
 import { hasRig, Skeleton } from '#engine/motion/skeleton'
 import { make } from '#engine/nodes/build'
 import { Component } from '#engine/nodes/component'
 import { Node } from '#engine/nodes/node'
-import { designHeight, designWidth, scenes } from '#engine/scenes'
+import { designHeight, designWidth } from '#engine/scenes'
 import { type Overlaid, overlay } from './overlay'
 
 /** Long screens show all of it. */
@@ -56,7 +57,7 @@ export class Video extends Component implements Overlaid {
     this.node.on('touch-end', this.clicked, this)
     // Its first picture is painted with all others of a new scene.
     screen.play('animation', { speed: 0 })
-    this.beginWhenSeen(screen)
+    loop.whenSeen(() => this.begin(screen))
   }
 
   private clearPainted(): void {
@@ -64,12 +65,8 @@ export class Video extends Component implements Overlaid {
     this.screen = null
   }
 
-  private beginWhenSeen(screen: Skeleton): void {
+  private begin(screen: Skeleton): void {
     if (!this._playing || screen !== this.screen) return
-    if (!scenes.isSeen(this.node)) {
-      this.nextFrame(() => this.beginWhenSeen(screen))
-      return
-    }
     screen.play('animation', { done: () => this.completed() })
     this.sound.path = this.path
     this.sound.volume = this.volume

@@ -252,7 +252,7 @@ export class CoreState extends GameEvents {
   static tellOnArrival(text: string): void {
     // Whoever says why may send him away only then.
     loop.nextFrame(() => {
-      if (CoreState.actionInfo && scenes.isSeen()) CoreState.addActionInfo(text)
+      if (CoreState.actionInfo && scenes.isSeen(scenes.root)) CoreState.addActionInfo(text)
       else CoreState.arrivals.push(text)
     })
   }

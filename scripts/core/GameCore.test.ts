@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { words_ch } from '#common/texts/words_ch'
-import { assets, node, scenes } from '#engine'
+import { assets, loop, node, scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'
@@ -108,12 +108,13 @@ test('a refusal that comes between two scenes is read in the next one', async ()
 test('what the next scene has to tell waits until the screen shows it', async () => {
   const { world } = await startLobby({ user: { guide_step: 9999 } })
   const seen = vi.spyOn(scenes, 'isSeen').mockReturnValue(false)
+  const comes = vi.spyOn(loop, 'whenSeen').mockImplementation(() => {})
   GameCore.tellOnArrival(words_ch.table_kick)
   GameCore.arrive()
   world.advance(1)
   expect(world.texts('actionInfo')).toEqual([])
   seen.mockReturnValue(true)
-  world.steps(2)
+  for (const [tell] of comes.mock.calls) tell()
   expect(world.texts('actionInfo')).toEqual([words_ch.table_kick])
 })
 

@@ -8,15 +8,14 @@ import type { PaintWorkers } from '#engine/render/painting/paintWorkers'
 import { Pictures } from '#engine/render/painting/pictures'
 import { sizeOf } from '#engine/render/painting/sizes'
 import { Texts } from '#engine/render/painting/texts'
-import { Plates } from '#engine/render/plates'
-import { WindowReveals } from '#engine/render/windowReveals'
+import { Reveals } from '#engine/render/reveals'
 import { Label } from '#engine/ui/label'
 import { Opacity } from '#engine/ui/opacity'
 import type { View } from './view'
 import { type Drawer, drawers, drawOpacity } from './views'
 
-/** Of a frame, for texts that nobody sees yet: what is on the screen goes on moving. */
-const writingSliceMs = 12
+/** For texts that nobody sees yet; in between painters get their next pictures. */
+const writingSliceMs = 30
 /** The browser paints letters only when they are copied to their page. */
 const textsPerCopy = 12
 
@@ -28,8 +27,7 @@ export class Looks {
   changed = false
   readonly pictures: Pictures
   readonly texts: Texts
-  readonly reveals: WindowReveals
-  readonly plates = new Plates()
+  readonly reveals = new Reveals()
   readonly inline: InlinePictures
   /** Fog stands still in its node's space while the screen moves under it. */
   readonly fogs = new Map<View, () => void>()
@@ -41,7 +39,6 @@ export class Looks {
       this.changed ||= !view.masked
     })
     this.texts = new Texts(atlas)
-    this.reveals = new WindowReveals(this.pictures)
     this.inline = new InlinePictures(workers, () => {
       this.texts.finish()
       this.changed = true
@@ -54,9 +51,9 @@ export class Looks {
     for (const component of view.node.components) this.drawerOf(component)?.(view, component, this)
   }
 
-  /** Hundreds of new letters would hold up a frame: those of a new window are written little by little. */
+  /** Painters get their work before the letters of a new window are written. */
   drawInTurn(view: View): void {
-    if (view.node.get(Label) && this.reveals.delays(view)) this.reveals.unwritten.add(view)
+    if (view.node.get(Label) && this.reveals.isComing(view)) this.reveals.unwritten.add(view)
     else this.draw(view)
   }
 
@@ -87,26 +84,24 @@ export class Looks {
     while (view.extras.length > 0) view.setExtra(view.extras[0]!, null)
     this.fogs.delete(view)
     this.reveals.forget(view)
-    this.plates.forget(view)
   }
 
-  /** Whether the node is still held back. */
-  hides(node: Node): boolean {
-    return this.reveals.hides(node) || this.plates.hides(node)
-  }
-
-  /** No picture is missing, and no window still comes into sight. */
+  /** No picture is missing. */
   get complete(): boolean {
-    return this.pictures.awaited === 0 && this.reveals.open
+    return this.pictures.awaited === 0
   }
 
-  /** Once per drawn frame. */
+  /** Once per frame. */
   work(): void {
-    this.writeUnseen()
     this.pictures.work()
-    if (this.reveals.work()) this.changed = true
+    this.writeUnseen()
+  }
+
+  /** Before a frame is drawn. */
+  finish(): void {
     this.texts.flush()
     for (const place of this.fogs.values()) place()
+    if (this.reveals.settle()) this.changed = true
   }
 
   repaint(): void {

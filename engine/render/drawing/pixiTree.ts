@@ -74,7 +74,7 @@ export class PixiTree {
       const view = this.views.get(node)
       if (!view) return
       view.missed |= changed
-      this.looks.reveals.leave(view)
+      view.visible = false
       this.dirty ||= !view.masked
       return
     }
@@ -106,7 +106,7 @@ export class PixiTree {
 
   private show(view: View): void {
     const { parent } = view.node
-    this.looks.reveals.comeBack(view)
+    view.visible = true
     if (!parent) {
       if (view.parent !== this.world) this.world.addChild(view)
       return

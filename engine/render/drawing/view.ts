@@ -62,8 +62,8 @@ export class Shape implements BatchableElement {
   }
   /** A group's own alpha is applied to the group as a whole. */
   get color(): number {
-    const { isBare, renderGroup, groupAlpha } = this.view
-    const alpha = isBare ? 0 : renderGroup ? 1 : groupAlpha
+    const { renderGroup, groupAlpha } = this.view
+    const alpha = renderGroup ? 1 : groupAlpha
     return this.tint + (((alpha * 255) | 0) << 24)
   }
 }
@@ -99,10 +99,7 @@ export class View extends ViewContainer {
   /** What is drawn and, until that is painted, what takes its place. */
   held: Held | null = null
   awaited: Held | null = null
-  /** Its own picture cannot be seen, only what lies in it. */
-  isBare = false
   private ownAlpha = 1
-  private unveiled = 1
   /** What it lies on is not painted yet. */
   private lacksPlate = false
 
@@ -177,12 +174,6 @@ export class View extends ViewContainer {
     this.mix()
   }
 
-  /** As far as it may be seen yet, 0 to 1. */
-  veil(unveiled: number): void {
-    this.unveiled = unveiled
-    this.mix()
-  }
-
   /** Waits for its plate, or has it. */
   rest(lacksPlate: boolean): void {
     if (lacksPlate === this.lacksPlate) return
@@ -191,14 +182,7 @@ export class View extends ViewContainer {
   }
 
   private mix(): void {
-    this.alpha = this.ownAlpha * Math.max(this.lacksPlate ? 0 : this.unveiled, minOpacity)
-  }
-
-  /** Without its own picture, or with it again. */
-  strip(isBare: boolean): void {
-    if (isBare === this.isBare) return
-    this.isBare = isBare
-    if (this.renderPipeId) this.onViewUpdate()
+    this.alpha = this.ownAlpha * (this.lacksPlate ? minOpacity : 1)
   }
 
   /** Puts one in the place of another, or takes it away. */

@@ -56,13 +56,13 @@ function drawSprite(view: View, sprite: Sprite, looks: Looks): void {
   const picture = sprite.enabled && sprite.picture ? paintedPicture(sprite.picture) : null
   if (!picture) view.hold(null)
   if (!picture || !view.inMask) {
-    looks.plates.mark(view, false)
+    looks.reveals.mark(view, false)
     view.blank()
     return
   }
   view.stretch = picture.slice ? 1 : Math.max(node.width / picture.w, node.height / picture.h)
   const baked = paintedFor(view, sprite, looks)
-  looks.plates.mark(view, !view.held && !view.awaited?.isLost && isPlate(picture))
+  looks.reveals.mark(view, !view.held && !view.awaited?.isLost, isPlate(picture))
   if (!baked) {
     if (!view.held) view.blank()
     return
@@ -201,5 +201,5 @@ export const drawers = [
   kind(Mask, drawMask),
   kind(Opacity, drawOpacity),
   kind(Effect, drawEffect),
-  kind(RevealWhenPainted, (view, _, looks) => looks.reveals.close(view)),
+  kind(RevealWhenPainted, (view, _, looks) => looks.reveals.come(view)),
 ]

@@ -122,19 +122,6 @@ test('a picture whose painter ended is painted by another one', () => {
   expect([finish(), pictures.awaited, shown.length]).toEqual(['test/60', 0, 1])
 })
 
-test('a window waits for its own buttons, not for scenery, hidden lights or what lies behind it', () => {
-  const { pictures, show, finish } = studio()
-  const window = {} as View
-  show('test/30')
-  show('test/500', { parent: window })
-  expect(pictures.isBare(window)).toBe(false)
-  show('test/70', { parent: window })
-  show('test/20', { parent: window, alpha: 0 })
-  expect(pictures.isBare(window)).toBe(true)
-  expect([finish(), finish()]).toEqual(['test/30', 'test/70'])
-  expect(pictures.isBare(window)).toBe(false)
-})
-
 test('while a picture is painted in a new size, it can be shown in the old one', () => {
   const { pictures, show, finish } = studio()
   show('test/80')

@@ -1,9 +1,12 @@
-import type { Container, Texture } from 'pixi.js'
+import type { Texture } from 'pixi.js'
 import { type Picture, paintedPicture } from '#engine/assets/pictures'
 import { clamp } from '#engine/clamp'
 import { report } from '#engine/events'
+import type { Node } from '#engine/nodes/node'
+import { isClear } from '#engine/render/drawing/isClear'
 import type { Held, View } from '#engine/render/drawing/view'
 import { Button } from '#engine/ui/button'
+import { RevealWhenPainted } from '#engine/ui/revealWhenPainted'
 import { ScrollView } from '#engine/ui/scrollView'
 import type { Atlas, Slot } from './atlas'
 import { bake, framed, type Job, type Mood, type Pixels } from './bake'
@@ -15,8 +18,6 @@ const paintSliceMs = 4
 /** Of pictures that nobody shows but that are kept for the next opening of the same window. */
 const maxSparePixels = 2048 * 2048 * 2
 const maxPictureSide = 4096
-/** Digits and signs have fewer. */
-const digitPixels = 100 * 100
 const maxPicturePixels = maxPictureSide * maxPictureSide
 /** Added to what nobody sees yet, so that it comes behind everything else. */
 const unseen = 2 * maxPicturePixels
@@ -24,14 +25,6 @@ const maxFileTries = 4
 const retryDelayMs = 1000
 
 type Painted = OffscreenCanvas | Pixels
-
-/** By its own look and all above it: a scene that was never drawn has no other signs yet. */
-function isClear(view: View): boolean {
-  for (let above: Container | null = view; above; above = above.parent) {
-    if (above.alpha === 0 || above.visible === false) return false
-  }
-  return true
-}
 
 /** What keeps it from the screen: a window that covers everything, and that it is to appear only later. */
 const veilsOf = (view: View) => (view.masked ? 1 : 0) + (isClear(view) ? 0 : 1)
@@ -44,12 +37,20 @@ function isOnButton({ node }: View): boolean {
   return true
 }
 
+/** In a window that has to be answered in time. */
+function isTimed({ node }: View): boolean {
+  for (let above: Node | null = node; above; above = above.parent)
+    if (above.get(RevealWhenPainted)?.isTimed) return true
+  return false
+}
+
 /** One picture in one size and colouring, shared by all views that show it. */
 class Baked implements Job, Held {
   slot: Slot | null = null
   isLost = false
   readonly users = new Set<View>()
   private isButton = false
+  private isTimed = false
 
   constructor(
     readonly key: string,
@@ -64,19 +65,15 @@ class Baked implements Job, Held {
     return this.w * this.h
   }
 
-  /** What can be tapped is painted first, then the smallest. */
+  /** What can be tapped is painted first, then the smallest; all of that sooner where time runs. */
   get turn(): number {
-    return this.isButton ? this.pixels - maxPicturePixels : this.pixels
-  }
-
-  /** Without it a window would have nothing to tap, be bare words, or show a number without one of its digits. */
-  get isVital(): boolean {
-    return this.isButton || this.pixels < digitPixels || !!paintedPicture(this.path)?.slice
+    return this.pixels - (this.isButton ? maxPicturePixels : 0) - (this.isTimed ? 2 * maxPicturePixels : 0)
   }
 
   enter(view: View): void {
     this.users.add(view)
     this.isButton ||= isOnButton(view)
+    this.isTimed ||= isTimed(view)
   }
 
   /** Of whoever is nearest to the screen. */
@@ -92,16 +89,6 @@ class Baked implements Job, Held {
   /** Somebody shows it, and not only below a window that covers everything. */
   get isAwaited(): boolean {
     for (const { masked } of this.users) if (!masked) return true
-    return false
-  }
-
-  /** Whether it is to be seen there, or anywhere: what is hidden is painted last, and nobody waits for it. */
-  isWithin(tree?: View): boolean {
-    if (!tree) return this.veils === 0
-    for (const view of this.users) {
-      if (!isClear(view)) continue
-      for (let above: Container | null = view; above; above = above.parent) if (above === tree) return true
-    }
     return false
   }
 
@@ -132,14 +119,6 @@ export class Pictures {
     let count = 0
     for (const waiting of [this.queue, this.painting]) for (const baked of waiting) if (baked.isAwaited) count++
     return count
-  }
-
-  /** Whether the view, or else the screen, still lacks what nobody could do without. */
-  isBare(within?: View): boolean {
-    for (const waiting of [this.queue, this.painting]) {
-      for (const baked of waiting) if (baked.isVital && baked.isWithin(within)) return true
-    }
-    return false
   }
 
   /**

@@ -43,8 +43,6 @@ export interface RunningScene {
   set chatShaded(shaded: boolean)
   updteCurrencyView(itemIds?: number[] | null, bannerTypes?: number[] | null): void
   updateBannerView(): void
-  /** Bar and chat button fit the top window as soon as it can be seen, or `atOnce`. */
-  followWindows(atOnce?: boolean): void
   /** A question that comes amid a lesson lies over it. */
   set guideIsBelow(isBelow: boolean)
   showGuide(step: number, target?: Node): void

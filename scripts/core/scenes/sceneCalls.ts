@@ -1,6 +1,6 @@
 import { words_ch } from '#common/texts/words_ch'
 import { CoreState } from '#core/CoreState'
-import { loop, type Node, scenes } from '#engine'
+import { loop, type Node } from '#engine'
 
 // Where to go
 
@@ -48,8 +48,9 @@ export function showExitConfirm(): void {
 
 /** The scene stands, and has done away with what the last one left. Nobody reads it before the screen shows it. */
 export function arrive(): void {
-  if (!scenes.isSeen()) loop.nextFrame(arrive)
-  else if (CoreState.actionInfo) for (const text of CoreState.arrivals.splice(0)) CoreState.addActionInfo(text)
+  loop.whenSeen(() => {
+    if (CoreState.actionInfo) for (const text of CoreState.arrivals.splice(0)) CoreState.addActionInfo(text)
+  })
 }
 
 export function clearActionInfo(): void {

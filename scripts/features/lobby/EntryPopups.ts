@@ -98,21 +98,15 @@ export class EntryPopups {
   /** As long as it is being painted the player sees the lobby: a tap means what he sees there, and the window comes later. */
   private untilSeen(window: Node, seen?: () => void): void {
     const giveWay = () => {
-      if (!scenes.isSeen() || !window.shown) return
+      if (!scenes.isSeen(scenes.root) || !window.shown) return
       this.clear()
       WinMgr.closeWin(window)
     }
-    const look = () => {
-      const isSeen = window.alive && scenes.isSeen(window)
-      if (window.alive && !isSeen) {
-        loop.nextFrame(look)
-        return
-      }
-      app.off('early', giveWay)
-      if (isSeen) seen?.()
-    }
     app.on('early', giveWay)
-    look()
+    loop.whenSeen(() => {
+      app.off('early', giveWay)
+      if (window.alive) seen?.()
+    })
   }
 
   private pushOffer(): void {

@@ -6,7 +6,7 @@ import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { ShopDataMgr } from '#core/shop/ShopDataMgr'
-import { app, Button, input, Label, type Node, Opacity, RichText, scenes, view } from '#engine'
+import { app, Button, input, Label, loop, type Node, Opacity, RichText, scenes, view } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -112,14 +112,13 @@ test('a window that comes by itself gives way to a tap on what is still seen, an
   const { world, server } = await startLobby({ user: { level: 19, guide_step: 9999 } })
   world.advance(1)
   WinMgr.clear()
-  const hides = (node?: Node) => !node?.find('headline')
-  const isSeen = vi.spyOn(scenes, 'isSeen').mockImplementation(hides)
+  const whenSeen = vi.spyOn(loop, 'whenSeen').mockImplementation(() => {})
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEEXP, { level: 20, total_exp: 1 })
   world.advance(1)
   expect(WinMgr.lastPopupName).toBe(WinMgr.levelUpgradeWin)
   app.emit('early')
   expect(WinMgr.hasPopup).toBe(false)
-  isSeen.mockRestore()
+  whenSeen.mockRestore()
   GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE)
   world.advance(1)
   app.emit('early')

@@ -3,21 +3,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import {
-  Align,
-  app,
-  assets,
-  type Component,
-  label,
-  node,
-  richText,
-  Sprite,
-  scenes,
-  sprite,
-  Toggle,
-  toggle,
-  view,
-} from '#engine'
+import { Align, assets, type Component, label, node, richText, Sprite, scenes, sprite, Toggle, toggle } from '#engine'
 import { collectionChests } from '#features/collection/chests.pieces'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { QuestRewards } from '#features/quest/rewards/QuestRewards'
@@ -365,39 +351,4 @@ test('a choice is told when a player makes it, not when code does', async () => 
   expect(told.mock.calls).toEqual([['好友', 2]])
   expect(choices.node.children.map(item => item.need(Toggle).checked)).toEqual([false, false, true])
   expect(choices.getCurSelectIdx()).toBe(2)
-})
-
-test('whoever waits until a window is painted sees it where he tapped, and in the middle when it comes by itself', async () => {
-  const { world } = await startLobby()
-  const isSeen = vi.spyOn(scenes, 'isSeen')
-  const signed = (open: () => void) => {
-    WinMgr.clear()
-    isSeen.mockReturnValue(false)
-    open()
-    const signs = [0.3, 0.4].map(seconds => {
-      world.advance(seconds)
-      return world.find('waitingSign')?.parent?.name
-    })
-    isSeen.mockReturnValue(true)
-    world.advance(0.1)
-    return [...signs, world.find('waitingSign')]
-  }
-  expect(signed(() => world.tap('left/function3'))).toEqual([undefined, 'function3', null])
-  expect(signed(() => WinMgr.showConfirm('?'))).toEqual([undefined, 'popup', null])
-  const tapTwice = () => {
-    world.tap('left/function3')
-    app.emit('early')
-  }
-  expect(signed(tapTwice)).toEqual(['function3', 'function3', null])
-  const coverAtOnce = () => {
-    world.tap('left/function3')
-    WinMgr.hide()
-  }
-  expect(signed(coverAtOnce)).toEqual([undefined, undefined, null])
-
-  view.fit(2000, 900)
-  isSeen.mockReturnValue(false)
-  WinMgr.showConfirm('?')
-  world.advance(0.7)
-  expect(world.find('waitingSign')?.x).toBeCloseTo(0)
 })

@@ -4,7 +4,7 @@ import { GuideConf } from '#common/tables/GuideConf'
 import type { GuideConfRow } from '#common/tables/rows'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { button, input, layout, type Node, scenes } from '#engine'
+import { button, input, layout, loop, type Node, scenes } from '#engine'
 import { startLobby } from '#test/battles/scenes'
 import { putTable, shipTables } from '#test/tables'
 import { BaseComponent } from '#ui/controls/BaseComponent'
@@ -93,14 +93,13 @@ test('a timed step ends by itself or at any tap', async () => {
 
 test('nothing is said of a window before it can be seen', async () => {
   const { world, guideData } = await lesson({ guideType: time, lifeTime: 2000, operatePrompt: 'first' })
-  const isSeen = vi.spyOn(scenes, 'isSeen').mockImplementation(node => !node)
-  onTestFinished(() => isSeen.mockRestore())
+  const whenSeen = vi.spyOn(loop, 'whenSeen').mockImplementation(() => {})
+  onTestFinished(() => whenSeen.mockRestore())
   WinMgr.showWin(WinMgr.SHOP)
   guideData.gotoNext()
   world.advance(3)
   expect([world.texts('guide'), guideData.currentIndexedId]).toEqual([[], 1001])
-  isSeen.mockReturnValue(true)
-  world.steps(1)
+  for (const [show] of whenSeen.mock.calls) show()
   expect(world.texts('guide')).toEqual(['first'])
 })
 

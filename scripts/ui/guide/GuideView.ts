@@ -3,10 +3,9 @@ import { GuideConf } from '#common/tables/GuideConf'
 import type { GuideConfRow } from '#common/tables/rows'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { Component, type Drawing, Glass, type Node, type RichText, register, type Touch, view } from '#engine'
+import { Component, type Drawing, Glass, loop, type Node, type RichText, register, type Touch, view } from '#engine'
 import { forInput } from '#ui/describe/forInput'
 import { TipsMgr } from '#ui/tips/TipsMgr'
-import { isWindowUnseen } from '#ui/windows/lateWindows'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { type Box, boxOf } from './boxOf'
 import type { GuideDialogView } from './GuideDialogView'
@@ -72,8 +71,9 @@ export class GuideView extends Component {
 
   /** In a window that is still being painted, the hand would point at what lies behind; one that leaves is still seen. */
   private begin(row: GuideConfRow | undefined, target: Node | null): void {
-    if (isWindowUnseen() || WinMgr.lastPopupWindow?.isClosing) this.nextFrame(() => this.begin(row, target))
-    else this.layOut(row, target)
+    const { shownId } = this
+    if (WinMgr.lastPopupWindow?.isClosing) this.nextFrame(() => this.begin(row, target))
+    else loop.whenSeen(() => this.isOn && shownId === this.shownId && this.layOut(row, target))
   }
 
   private layOut(row: GuideConfRow | undefined, target: Node | null): void {

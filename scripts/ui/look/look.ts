@@ -229,6 +229,9 @@ export function scrim() {
   return made
 }
 
+/** How much of a window's body is seen in its first frame: on a slow device the next one comes late. */
+export const firstLight = 100
+
 /** A window's root: it grows in when it opens and shrinks a little when it closes. Without a size it fills the screen. */
 export function windowRoot(name: string, props: NodeProps, backdrop: Kid, ...kids: Kid[]): Node {
   const body = opacity('body', props, ...kids)
@@ -239,7 +242,7 @@ export function windowRoot(name: string, props: NodeProps, backdrop: Kid, ...kid
     clips: {
       enter: clip(
         track(box, 'scale', [0, 0.86], [0.24, 1, 'backOut']),
-        track(body as Opacity, 'value', [0, 0], [0.16, 255]),
+        track(body as Opacity, 'value', [0, firstLight], [0.16, 255]),
       ),
       exit: clip(track(box, 'scale', [0, 1], [0.14, 0.94]), track(body as Opacity, 'value', [0, 255], [0.14, 0])),
     },

@@ -32,7 +32,6 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 import { CurrencyView } from '#ui/tiles/money/CurrencyView'
 import { TipsMgr } from '#ui/tips/TipsMgr'
-import { isWindowUnseen } from '#ui/windows/lateWindows'
 import type { WindowArgs } from '#ui/windows/WindowKeys'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GameActionInfo } from './GameActionInfo'
@@ -74,8 +73,6 @@ export class SceneBase extends Component implements RunningScene {
   private _clickFB: Skeleton | null = null
   private webNode: Node | null = null
   private webOrderId = ''
-  /** What becomes of the bar and the chat button with the window that comes. */
-  private readonly changes: (() => void)[] = []
   /** Questions by their text. */
   private readonly questions = new Map<string, Node | null>()
 
@@ -181,7 +178,6 @@ export class SceneBase extends Component implements RunningScene {
 
   override update(): void {
     showWaiting()
-    this.followWindows()
   }
 
   private playAnimation(): void {
@@ -260,58 +256,34 @@ export class SceneBase extends Component implements RunningScene {
     this.camera.mask = wanted
   }
 
-  /** What lies beside the windows follows the picture: until a new one can be seen, the player looks at what was there. */
-  private withWindows(change: () => void): void {
-    this.changes.push(change)
-    this.followWindows()
-  }
-
-  followWindows(atOnce = false): void {
-    if (this.changes.length === 0 || (isWindowUnseen() && !atOnce)) return
-    for (const change of this.changes.splice(0)) change()
-  }
-
   set bannerVisible(visible: boolean) {
-    this.withWindows(() => {
-      if (this._banner) this._banner.active = visible
-    })
+    if (this._banner) this._banner.active = visible
   }
 
   /** It lies over a question, which shades all else and has to be answered first. So do the links of passing lines. */
   set bannerRests(rests: boolean) {
     const banner = this._banner
     const light = banner?.get(Opacity) ?? banner?.add(Opacity)
-    this.withWindows(() => {
-      if (light) light.value = rests ? shadedAlpha : 255
-    })
+    if (light) light.value = rests ? shadedAlpha : 255
     for (const above of [banner, this._marquee?.node]) if (above) ignoreTouches(above, rests)
   }
 
   set chatVisible(visible: boolean) {
-    this.withWindows(() => {
-      if (this._social) this._social.active = visible
-    })
+    if (this._social) this._social.active = visible
   }
 
   /** It lies over the windows, and so over the shade that one of them puts on everything else. */
   set chatShaded(isShaded: boolean) {
     const light = this._social?.get(Opacity)
-    this.withWindows(() => {
-      if (light) light.value = isShaded ? shadedAlpha : 255
-    })
+    if (light) light.value = isShaded ? shadedAlpha : 255
   }
 
   updteCurrencyView(itemIds: number[] | null = null, bannerTypes: number[] | null = null): void {
-    const currency = this._banner?.child('currencyview')?.need(CurrencyView)
-    this.withWindows(() => currency?.updateCurrencyItem(itemIds, bannerTypes))
+    this._banner?.child('currencyview')?.need(CurrencyView).updateCurrencyItem(itemIds, bannerTypes)
   }
 
   /** The currency bar makes room for the system buttons, or for a window's title. */
   updateBannerView(): void {
-    this.withWindows(() => this.arrangeBanner())
-  }
-
-  private arrangeBanner(): void {
     const currency = this._banner?.child('currencyview')
     if (!this._banner || !currency) return
     const system = this._banner.child('sysnode')

@@ -49,7 +49,7 @@ export abstract class BaseWindow extends Component {
   isAside = false
   /** Has to be seen or answered in time: nothing that comes by itself may cover it. */
   isUrgent = false
-  /** Asks or tells something for a few seconds: it is seen at once, painted or not. */
+  /** Asks or tells something for a few seconds: it comes as soon as it can be used. */
   isTimed = false
   /** A lesson may point into the window, and lies over it; but this one can be answered at any time. */
   isOverLessons = false

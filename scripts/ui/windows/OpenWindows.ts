@@ -2,9 +2,8 @@ import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { assets, Blocker, EditBox, input, loop, type Node, RevealWhenPainted, Sprite, scenes } from '#engine'
+import { assets, Blocker, EditBox, input, type Node, RevealWhenPainted, Sprite } from '#engine'
 import { passOverSecondTap } from '#ui/controls/buttons/doubleTap'
-import { rest } from '#ui/controls/buttons/restUntilAnswered'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { BaseWindow } from './BaseWindow'
 import { lateWindows } from './lateWindows'
@@ -133,7 +132,7 @@ export class OpenWindows extends WindowKeys {
     window.hideTips()
     window.prefabName = name
     window.stack = OpenWindows
-    node.add(RevealWhenPainted, { isBrief: window.isTimed })
+    node.add(RevealWhenPainted, { isTimed: window.isTimed })
     if (window.block) {
       node.add(Blocker)
       passOverSecondTap(node)
@@ -142,19 +141,6 @@ export class OpenWindows extends WindowKeys {
     OpenWindows.layer!.active = true
     OpenWindows.layer!.addChild(node)
     if (window.openingSound) AudioMgr.inst.playOpening(window.openingSound)
-    OpenWindows.signUntilSeen(node)
-  }
-
-  /** Its pictures may have to be painted first: a sign tells so where the player tapped, else in the middle. */
-  private static signUntilSeen(window: Node): void {
-    if (scenes.isSeen(window)) return
-    const end = rest(input.tapped ?? OpenWindows.layer!)
-    const look = () => {
-      // One that another has hidden meanwhile is not awaited any more.
-      if (window.shown && !scenes.isSeen(window)) loop.nextFrame(look)
-      else end()
-    }
-    loop.nextFrame(look)
   }
 
   /** Whoever tapped hears why nothing opens; what comes by itself just stays away. */

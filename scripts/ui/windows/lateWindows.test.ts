@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { HandlerData } from '#common/HandlerData'
 import { words_ch } from '#common/texts/words_ch'
-import { assets, scenes } from '#engine'
+import { assets } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { startLobby } from '#test/battles/scenes'
 import { pressClose } from './pressClose'
@@ -43,38 +43,6 @@ test('windows whose bundle is still on its way open when it has come, in order, 
   expect(WinMgr.lastPopupName).toBe(WinMgr.AnnounceWin)
   WinMgr.closeWin()
   expect(WinMgr.hasPopup).toBe(false)
-})
-
-test('the sign stays until the window is painted, and so does all that the player sees', async () => {
-  const { world } = await startLobby()
-  WinMgr.clear()
-  const { end } = delayWindows()
-  const isSeen = vi.spyOn(scenes, 'isSeen').mockImplementation(node => node?.name !== 'shopWin')
-  onTestFinished(() => isSeen.mockRestore())
-  const seen = () => ['loadingView', 'sysnode', 'social'].filter(name => world.find(name)?.shown)
-  WinMgr.showWin(WinMgr.SHOP)
-  world.advance(1)
-  end(true)
-  world.advance(1)
-  expect([WinMgr.lastPopupName, seen()]).toEqual([WinMgr.SHOP, ['loadingView', 'sysnode', 'social']])
-  isSeen.mockReturnValue(true)
-  world.advance(0.1)
-  expect(seen()).toEqual([])
-})
-
-test('the way back closes a window that is still being painted', async () => {
-  const { world } = await startLobby()
-  WinMgr.clear()
-  const { end } = delayWindows()
-  const isSeen = vi.spyOn(scenes, 'isSeen').mockImplementation(node => node?.name !== 'announceWin')
-  onTestFinished(() => isSeen.mockRestore())
-  WinMgr.showWin(WinMgr.AnnounceWin)
-  world.advance(1)
-  end(true)
-  world.advance(1)
-  expect(pressClose()).toBe(true)
-  world.advance(1)
-  expect([WinMgr.lastPopupName, world.find('loadingView')]).toEqual(['', null])
 })
 
 test('whoever taps something else meanwhile gets that alone, and the way back ends the waiting', async () => {

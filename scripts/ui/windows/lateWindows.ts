@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { assets, input, loop, type Node, scenes } from '#engine'
+import { assets, input, loop, type Node } from '#engine'
 
 interface Request {
   key: string
@@ -30,34 +30,11 @@ function hideSign(): void {
   endSign = null
 }
 
-/** Whether a window is open that is still being painted: the player sees what was there before. */
-export function isWindowUnseen(): boolean {
-  const windows = GameCore.popupLayer?.children ?? []
-  return scenes.isSeen() && windows.some(window => window.shown && !scenes.isSeen(window))
-}
-
-/** The file is there, but not yet the picture: the same sign stays until then. */
-function signUntilSeen(): void {
-  if (!isWindowUnseen() || GameCore.currentScene?.isLoading) return // the window itself may wait for more
-  GameCore.showLoading()
-  const end = () => GameCore.hideLoading()
-  endSign = end
-  const look = () => {
-    if (endSign !== end || waiting.length > 0) return
-    if (isWindowUnseen()) loop.nextFrame(look)
-    else hideSign()
-  }
-  loop.nextFrame(look)
-}
-
 function openNext(): void {
   while (waiting[0]?.isAnswered) {
     const { key, open } = waiting.shift()!
-    const isLast = waiting.length === 0
-    const wasSigned = isLast && !!GameCore.currentScene?.isLoading
-    if (isLast) hideSign()
+    if (waiting.length === 0) hideSign()
     open(!assets.awaits(key))
-    if (wasSigned) signUntilSeen()
   }
 }
 
@@ -84,11 +61,6 @@ export const lateWindows = {
     if (waiting.length === 0) hideSign()
     openNext()
     return true
-  },
-
-  /** The way back closes a window also while it is painted: the sign over it gives way. */
-  uncover(): void {
-    if (waiting.length === 0) hideSign()
   },
 
   /** Nobody waits for them any more. */

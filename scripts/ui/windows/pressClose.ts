@@ -30,7 +30,6 @@ function closeButtons(node: Node, depth = 0): [node: Node, depth: number][] {
  */
 export function pressClose(): boolean {
   if (lateWindows.giveUp()) return true
-  lateWindows.uncover()
   if (GameCore.currentScene?.isLoading) return true
   if (OpenMenu.top) {
     OpenMenu.top.close()
@@ -38,8 +37,6 @@ export function pressClose(): boolean {
   }
   const window = WinMgr.lastPopupWindow
   if (!window?.node.shown) return GameCore.currentScene?.takeBack() ?? false
-  // What the player still sees of the scene may lie over the close button.
-  GameCore.currentScene?.followWindows(true)
   if (window.leadsOn && touchable(window.node)) {
     if (!window.isClosing) window.goOn()
     return true

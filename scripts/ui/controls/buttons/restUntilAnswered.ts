@@ -52,11 +52,8 @@ function beginRest(tapped: Node): () => void {
   const button = tapped.get(Button)
   if (button) button.rests = true
   const { width, height, anchorX, anchorY } = tapped
-  // Beside the words of a wide button. A long phone's whole screen is as wide.
-  const x =
-    width > 2 * height && tapped !== GameCore.popupLayer
-      ? height * insetShare - anchorX * width
-      : (0.5 - anchorX) * width
+  // Beside the words of a wide button.
+  const x = width > 2 * height ? height * insetShare - anchorX * width : (0.5 - anchorX) * width
   const y = (0.5 - anchorY) * height
   const place = tapped.toWorld(x, y)
   let sign: Node | null = null

@@ -1,0 +1,156 @@
+import { Texture } from 'pixi.js'
+import { beforeAll, expect, onTestFinished, test, vi } from 'vitest'
+import { family } from '#engine/assets/pictures'
+import { node } from '#engine/nodes/build'
+import type { Node } from '#engine/nodes/node'
+import { scenes } from '#engine/scenes'
+import { RevealWhenPainted } from '#engine/ui/revealWhenPainted'
+import { Sprite, sprite } from '#engine/ui/sprite'
+import type { Looks } from './drawing/looks'
+import { PixiTree } from './drawing/pixiTree'
+import type { View } from './drawing/view'
+import { drawers } from './drawing/views'
+import type { Atlas } from './painting/atlas'
+import type { PaintWorkers } from './painting/paintWorkers'
+import { Pictures } from './painting/pictures'
+import { Reveals } from './reveals'
+
+// What draws asks at once which browser this is.
+vi.hoisted(() => vi.stubGlobal('navigator', { userAgent: '' }))
+
+beforeAll(() => {
+  family(/^test\/plate\d?$/, () => ({ w: 40, h: 40, slice: [9, 9, 9, 9], paint() {} }))
+  family(/^test\/ground$/, () => ({ w: 900, h: 900, paint() {} }))
+})
+
+type Done = (pixels: Uint8ClampedArray | null, lost: boolean) => void
+
+/** A new scene, whose pictures are there when somebody paints them. */
+function screen() {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  const orders = new Map<string, Done>()
+  const workers = { free: true, paint: ({ path }: { path: string }, done: Done) => orders.set(path, done) }
+  const atlas = { take: () => ({ texture: Texture.EMPTY }), copy() {} } as unknown as Atlas
+  const views = new Map<Node, View>()
+  const draw = (view: View) => {
+    views.set(view.node, view)
+    for (const component of view.node.components) {
+      const drawer = drawers.find(
+        ([type]) => component instanceof type && (type === Sprite || type === RevealWhenPainted),
+      )
+      drawer?.[1](view, component, looks)
+    }
+  }
+  const pictures = new Pictures(atlas, workers as unknown as PaintWorkers, draw)
+  const reveals = new Reveals()
+  const looks = { scale: 1, pictures, reveals, draw, drawInTurn: draw, forget() {} } as unknown as Looks
+  const tree = new PixiTree(looks)
+  scenes.show('test', () => node('test'))
+  /** Whether a new picture is drawn after so long. */
+  const isLive = (milliseconds = 0) => {
+    vi.advanceTimersByTime(milliseconds)
+    tree.update(~0)
+    pictures.work()
+    const isHeld = reveals.holds()
+    if (!isHeld) reveals.settle()
+    return !isHeld
+  }
+  const isSeen = (view?: View | null): boolean =>
+    !view?.node || (view.visible && view.alpha > 0.5 && isSeen(view.parent as View))
+  return {
+    isLive,
+    reveals,
+    /** Which of these nodes are to be seen after so long. */
+    seen: (names: string, milliseconds = 0) => {
+      if (!isLive(milliseconds)) return 'what was there before'
+      const found = names.split(' ').map(name => scenes.root.find(name)!)
+      const there = found.filter(each => isSeen(views.get(each)))
+      expect(there.every(each => reveals.shows(each))).toBe(true)
+      return there.map(({ name }) => name).join(' ')
+    },
+    paint: (path: string, isLost = false) => orders.get(path)!(isLost ? null : new Uint8ClampedArray(4), false),
+  }
+}
+
+/** A window with one picture. */
+function open(name: string, picture: string, isTimed = false): Node {
+  const window = sprite(name, { picture }).node
+  window.add(RevealWhenPainted, { isTimed })
+  return scenes.root.addChild(window)
+}
+
+test('the last picture stays until a scene is whole, and again until its window is', () => {
+  const { isLive, paint, reveals } = screen()
+  scenes.root.addChild(sprite('ground', { picture: 'test/ground' }).node)
+  expect([isLive(), isLive(2000), reveals.shows(scenes.root)]).toEqual([false, false, false])
+  paint('test/ground')
+  expect([isLive(), reveals.shows(scenes.root)]).toEqual([true, true])
+  const window = open('window', 'test/plate')
+  expect([reveals.shows(window), isLive(), reveals.shows(window), reveals.shows(scenes.root)]).toEqual([
+    false,
+    false,
+    false,
+    true,
+  ])
+  paint('test/plate')
+  expect([isLive(), reveals.shows(window)]).toEqual([true, true])
+})
+
+test('a device that paints no more shows what there is, and a window that closes unseen keeps nobody', () => {
+  const { isLive, paint } = screen()
+  isLive()
+  open('window', 'test/plate')
+  scenes.root.find('window')!.addChild(sprite('more', { picture: 'test/plate2' }).node)
+  // Before the first picture of all the painters have to come, too.
+  expect([isLive(), isLive(60_000)]).toEqual([false, false])
+  paint('test/plate')
+  expect([isLive(), isLive(4900), isLive(200)]).toEqual([false, false, true])
+  const next = open('next', 'test/plate1')
+  expect(isLive()).toBe(false)
+  next.destroy()
+  expect(isLive()).toBe(true)
+})
+
+test('what has to be answered in time does not wait for what lies behind it', () => {
+  const { isLive, paint } = screen()
+  scenes.root.addChild(sprite('ground', { picture: 'test/ground' }).node)
+  open('question', 'test/plate', true)
+  expect(isLive()).toBe(false)
+  paint('test/plate')
+  expect(isLive()).toBe(true)
+})
+
+/** A ground with a plate, and words in the plate, on it and beside it: all of that in a scene that is seen already. */
+function plateLater() {
+  const all = screen()
+  all.isLive()
+  const plate = sprite('plate', { picture: 'test/plate', w: 200, h: 100, x: 300 }, node('in'))
+  const [on, beside] = [node('on', { x: 390, y: 40 }), node('beside', { x: 410 })]
+  scenes.root.addChild(sprite('ground', { picture: 'test/ground' }, node('below', { x: 300 }), plate, on, beside).node)
+  return { ...all, plate: plate.node, seen: (milliseconds = 0) => all.seen('below in on beside', milliseconds) }
+}
+
+test('what lies on a plate comes with it, and a ground hides nothing', () => {
+  const { seen, paint } = plateLater()
+  expect([seen(), seen(3000)]).toEqual(['below beside', 'below beside'])
+  paint('test/plate')
+  expect(seen()).toBe('below in on beside')
+})
+
+test('words do not wait where nothing is painted any more, nor for a plate that has been hidden', () => {
+  const { seen, plate, paint } = plateLater()
+  expect(seen()).toBe('below beside')
+  plate.active = false
+  expect(seen()).toBe('below on beside')
+  plate.active = true
+  paint('test/ground')
+  expect([seen(), seen(4900), seen(200)]).toEqual(['below beside', 'below beside', 'below in on beside'])
+})
+
+test('words do not wait for a plate that cannot be painted', () => {
+  const { seen, paint } = plateLater()
+  expect(seen()).toBe('below beside')
+  paint('test/plate', true)
+  expect(seen()).toBe('below in on beside')
+})
