@@ -5,6 +5,7 @@ import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import type { ItemPair } from '#common/tables/rows'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
+import { chapterInReserve } from '#features/guide/chapter/chapterInReserve'
 import { gameconf } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { GuideScene } from './GuideScene'
@@ -28,6 +29,8 @@ function goOn(): void {
 export function showRewards(scene: GuideScene): void {
   const rewards = (scene.step?.Reward ?? []) as ItemPair[]
   scene.endBattle()
+  const next = UserDataMgr.guideData.currentGuideId + 1
+  if (GuideConf.getBattleGuideData(next)) scene.node.addChild(chapterInReserve(next))
   if (rewards.length === 0) {
     goOn()
     return

@@ -8,11 +8,10 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { teacherOf } from './chapterInReserve'
 import type { GuideTabItem } from './GuideTabItem'
 
 const startPath = 'UI/xsgq/kstz'
-/** Who teaches a chapter, by the hero that is played in it. */
-const teachers: Record<number, string> = { 52: 'sunwukong', 57: 'nezha' }
 /** He speaks in his new clothes. */
 const voiceOfNezha = 10057001
 
@@ -61,7 +60,7 @@ export class GuideInfoWin extends BaseWindow {
     const row = GuideConf.getBattleGuideData(guideId)
     if (!row) return
     const { selfHeroId, guideTitle, guideIntro } = row
-    this.heroSpine.loadAndPlay(`UI/xsgq/${teachers[selfHeroId] ?? 'leishen'}`, 'animation', true)
+    this.heroSpine.loadAndPlay(teacherOf(guideId), 'animation', true)
     const voice = selfHeroId === 57 ? voiceOfNezha : UserDataMgr.heroData.getDubHeroId(selfHeroId)
     AudioMgr.inst.playDub(`${voice}_start`)
     this.infoImg.load(`guide/guideinfo_${guideId}`)

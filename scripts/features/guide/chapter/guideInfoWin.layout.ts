@@ -1,6 +1,7 @@
+import { tableInReserve } from '#battle/scenes/tableInReserve'
 import { Button, label, node, Skeleton, sprite } from '#engine'
 import { hold, section } from '#ui/look/frames'
-import { backdrop, color, commonButton, gilded, layer, reserve, roundButton } from '#ui/look/look'
+import { backdrop, color, commonButton, gilded, layer, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { Cover } from '#ui/screen/Cover'
@@ -8,8 +9,7 @@ import { NotchScreenAdapter } from '#ui/screen/NotchScreenAdapter'
 import { GuideInfoWin } from './GuideInfoWin'
 import { GuideTabItem } from './GuideTabItem'
 
-const table = ['slot', 'sun', 'light'].map(name => `battle/table/${name}`)
-const seats = ['battle/seat/foot', 'gameborder/800005', 'hero/100037', 'hero/13', 'hero/52']
+const seats = ['gameborder/800005', 'hero/100037', 'hero/13', 'hero/52']
 
 /** Everything that is read lies right of whoever teaches. */
 const column = { x: 400, w: 600 }
@@ -68,7 +68,7 @@ export default () => {
     setting,
     skip,
     // The table stands when the player has read what the battle is about.
-    reserve('popup/bg_battle', ...table, ...seats),
+    tableInReserve(...seats),
   )
   root.add(NotchScreenAdapter, { notChangeNode: [root], isDeep: false })
   const parts = { heroSpine, ...tabs, infoImg, lbtitle, introNode, prizes, startSpine, skipNode: skip.node }

@@ -1,24 +1,14 @@
 import { Align, editBox, label, node, Opacity, opacity, sprite, video } from '#engine'
+import { chapterInReserve } from '#features/guide/chapter/chapterInReserve'
 import { sink } from '#ui/look/higher'
 import { enterTaps } from '#ui/look/inputField'
-import { backdrop, color, commonButton, gilded, reserve, roundButton } from '#ui/look/look'
+import { backdrop, color, commonButton, gilded, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { Cover } from '#ui/screen/Cover'
 import { CreateroleWin } from './CreateroleWin'
 import { VideoPlayerCtrl } from './VideoPlayerCtrl'
 
-/** What the next window shows. */
-const firstChapter = [
-  'guide/start',
-  'guide/bg_bgView',
-  'guide/guideinfo_1',
-  'guide/clouds',
-  'hero_fullscreen/13',
-  'popup/bg_guideinfo',
-  'bg/sun',
-  ...['1_selected', '2_normal', '3_normal'].map(tab => `guidescene/battle_guide/guide_tab_${tab}`),
-]
 const whole = { left: 0, right: 0, top: 0, bottom: 0 }
 
 /** The greeting, the player's name and the button that takes it, before their lights. */
@@ -64,7 +54,7 @@ export default () => {
   const content = node('content', { active: false }, sink(form.uiContainer, 0.6))
   const { videoPlayer, parts: opening } = film()
   const scenery = node('scenery', {}, bg, gods)
-  const root = node('createroleWin', {}, scenery, content, opening.vedioContent, reserve(...firstChapter))
+  const root = node('createroleWin', {}, scenery, content, opening.vedioContent, chapterInReserve(1))
   root.add(Align, whole)
   const ctrl = root.add(VideoPlayerCtrl, { videoPlayer })
   const window = root.add(CreateroleWin, {

@@ -1,3 +1,4 @@
+import { tableInReserve } from '#battle/scenes/tableInReserve'
 import { leaveBattle } from '#battle/state/leaveBattle'
 import {
   Align,
@@ -128,6 +129,7 @@ export default () => {
   const leave = roundButton('close', 'return-arrow', { x: -740, y: 392, click: leaveBattle }).node
   const root = layer(
     'matchStartInfoWin',
+    tableInReserve(),
     drawing('night').rect(-1600, -900, 3200, 1800, 0x070b1a),
     ground,
     ...sides,
