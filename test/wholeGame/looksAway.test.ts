@@ -11,7 +11,13 @@ const minuteMs = 60_000
 
 test.each<[string, (table: Table, self: Role) => void]>([
   ['looks away', () => {}],
-  ['has read a lesson', (table, self) => [true, false].forEach(isReading => table.read(self, isReading))],
+  [
+    'has read a lesson',
+    (table, self) => {
+      table.read(self, true)
+      table.read(self, false)
+    },
+  ],
   [
     'hides the page',
     () => {

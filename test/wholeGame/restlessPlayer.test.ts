@@ -197,16 +197,15 @@ class Restless {
   }
 }
 
-const modes = [
-  { mode: 3, seats: 2, isAlone: true },
-  { mode: 7, seats: 4, isAlone: true },
-  { mode: 5, seats: 8, isAlone: true },
-  { mode: 3, seats: 2, isAlone: false },
-  { mode: 1, seats: 2, isAlone: true },
-  { mode: 8, seats: 4, isAlone: true },
-  { mode: 11, seats: 2, isAlone: true },
-  { mode: 7, seats: 4, isAlone: false },
+const tables = [
+  { mode: 3, seats: 2 },
+  { mode: 7, seats: 4 },
+  { mode: 5, seats: 8 },
+  { mode: 1, seats: 2 },
+  { mode: 8, seats: 4 },
+  { mode: 11, seats: 2 },
 ]
+const modes = [true, false].flatMap(isAlone => tables.map(one => ({ ...one, isAlone })))
 const seeds = only ? [only] : Array.from({ length: battles || 1 }, (_, i) => i + 1)
 const all = seeds.flatMap(seed => (battles || only ? modes : modes.slice(0, 1)).map(one => ({ ...one, seed })))
 

@@ -9,6 +9,9 @@ import { falsehoods } from '#test/battles/tableTruth'
 import type { World } from '#test/harness'
 import { idOf } from '#test/players/gameSocket'
 
+/** More of each mode find what is rare. */
+const battles = Number(process.env.BATTLES ?? 1)
+
 /** What passes by itself, and what is told only once. */
 const fleeting =
   /record|touchEffect|marquee|actionInfo|timebar|chatBubble|lights|popup|guidePrompt|light$|effect$|stackCardArea|duelArea/
@@ -59,9 +62,9 @@ test.each([
   [11, 2],
 ])(
   'who comes back to a battle of mode %i with %i players sees it as it was',
-  { timeout: 300_000 },
+  { timeout: battles * 300_000 },
   async (mode, count) => {
-    for (let seed = 1; seed <= Number(process.env.BATTLES ?? 1); seed++) {
+    for (let seed = 1; seed <= battles; seed++) {
       const { server, world, game, self, pickHeroes } = await startGame(mode, count, { seed })
       vi.mocked(GameCore.loadScene).mockRestore()
       pickHeroes()
