@@ -17,10 +17,17 @@ const lobby = Array.from({ length: 9 }, (_, i) => thing(`lobby/${i}`, 'lobby', {
 const plate = thing('shop/buy', 'shop', { picture: 'kit/button_primary' })
 const word = thing('shop/buy/text', 'shop', { text: '购买', box: [20, 10, 80, 40] })
 const shop = [plate, word, ...Array.from({ length: 7 }, (_, i) => thing(`shop/${i}`, 'shop', { picture: 'kit/chip' }))]
+const ground = thing('shop/bg', 'shop', { picture: 'popup/bg_shop' })
 const unseen = (things: Thing[]) => things.map(one => ({ ...one, isSeen: false }))
 
 const cases: [what: string, film: Thing[][], faults: RegExp[]][] = [
   ['a window that comes as a whole', [lobby, [...lobby, ...unseen(shop)], [...lobby, ...shop]], []],
+  ['a window that covers what is late', [[...unseen(lobby), ground, ...shop]], []],
+  [
+    'a lobby that comes back without a button',
+    [lobby, shop, [...lobby.slice(1), ...unseen(lobby.slice(0, 1))]],
+    [/lobby in pieces.*:\n.*lobby\/0/],
+  ],
   ['words that were there before their plate', [[word], [...unseen([plate]), word], [plate, word]], []],
   [
     'a button without its plate',

@@ -7,6 +7,10 @@ const maxNames = 6
 /** Of what lies on a plate: letters may reach over its edge. */
 const coveredShare = 2 / 3
 
+/** The backgrounds of scenes and full-screen windows are as large. */
+const groundWidth = 2000
+const groundHeight = 900
+
 /** How long a thing has belonged on the screen, and been there. */
 interface Stay {
   wantedSince: number
@@ -36,14 +40,30 @@ function isOn({ box: [left, top, right, bottom] }: Thing, under: Thing): boolean
   return areaOf(under.box) >= area && areaOf(common) >= area * coveredShare
 }
 
-/** Lights and shadows, which have no edges. */
 const isSoft = ({ picture }: Thing) => !!picture && !!paintedPicture(picture)?.soft
+
+/** Nothing can be seen through it. */
+function isGround({ picture, isSeen }: Thing): boolean {
+  const painted = isSeen && picture && paintedPicture(picture)
+  return !!painted && !painted.soft && painted.w >= groundWidth && painted.h >= groundHeight
+}
+
+function holds({ box: [left, top, right, bottom] }: Thing, { box }: Thing): boolean {
+  return box[0] >= left && box[1] >= top && box[2] <= right && box[3] <= bottom
+}
+
+/** What no ground covers. Lights and shadows have no edges that anybody would miss. */
+function inSight(things: readonly Thing[]): Thing[] {
+  const grounds = things.flatMap((thing, i) => (isGround(thing) ? i : []))
+  return things.filter((thing, i) => !isSoft(thing) && !grounds.some(at => at > i && holds(things[at]!, thing)))
+}
 
 function isPlate({ picture }: Thing): boolean {
   const painted = picture && paintedPicture(picture)
   return !!painted && (!!painted.slice || painted.w * painted.h < sceneryArea)
 }
 
+const parentOf = (path: string) => path.slice(0, Math.max(0, path.lastIndexOf('/')))
 const nameOf = ({ path, text, picture }: Thing) => `${path} (${text || picture})`
 
 /** Judges frames by one rule: what appears together is seen together, and until then what was there before. */
@@ -57,7 +77,7 @@ class Judge {
 
   look(frame: Frame): void {
     this.count++
-    const things = frame.things.filter(thing => !isSoft(thing))
+    const things = inSight(frame.things)
     const stays = things.map(thing => this.stayOf(thing))
     this.findBareWords(frame, things, stays)
     this.findLost(frame, things, stays)
@@ -101,7 +121,7 @@ class Judge {
       if (!thing.text || !thing.isSeen) return []
       const at = things.findLastIndex((under, k) => k < i && isPlate(under) && isOn(thing, under))
       const plate = things[at]
-      if (!plate || plate.isSeen || !thing.path.startsWith(plate.part)) return []
+      if (!plate || plate.isSeen || !thing.path.startsWith(parentOf(plate.part))) return []
       // Words that were there before a plate came below them stay there.
       return stays[i]!.seenSince! < stays[at]!.wantedSince ? [] : `${nameOf(thing)} without ${nameOf(plate)}`
     })

@@ -11,7 +11,7 @@ export interface Thing {
   /** Of its node. */
   id: number
   path: string
-  /** The largest part of the screen that came in the same frame as its node. */
+  /** The largest part of the screen that came, or came back, in the same frame as its node. */
   part: string
   /** Is drawn, too. */
   isSeen: boolean
@@ -56,6 +56,12 @@ function record(): void {
   }
   addEventListener('pointerdown', noteTap, { capture: true })
 
+  /** Frames: the first one ever, the first one after a window or the game itself hid it, and the last one. */
+  interface Stay {
+    first: number
+    since: number
+    last: number
+  }
   interface Place {
     matrix: Matrix
     clip: Box
@@ -63,10 +69,10 @@ function record(): void {
     /** As the game wants it, and as it is drawn. */
     opacity: number
     alpha: number
-    since: number
+    stay: Stay
     part: string
   }
-  const shown = new WeakMap<Node, { since: number; last: number }>()
+  const stays = new WeakMap<Node, Stay>()
   let count = 0
   let things: Thing[] = []
   let kept = 0
@@ -84,19 +90,19 @@ function record(): void {
     const ys = corners.map(([x, y]) => b * x + d * y + ty)
     return [Math.min(...xs), Math.min(...ys), Math.max(...xs), Math.max(...ys)]
   }
-  const sinceOf = (node: Node) => {
-    const known = shown.get(node)
-    const since = known?.last === count - 1 ? known.since : count
-    shown.set(node, { since, last: count })
-    return since
+  const stayOf = (node: Node): Stay => {
+    const known = stays.get(node)
+    const stay = { first: known?.first ?? count, since: known?.last === count - 1 ? known.since : count, last: count }
+    stays.set(node, stay)
+    return stay
   }
 
   const noteNode = ({ node, renderPipeId, shape }: View, place: Place) => {
     const { Label, Mask, Sprite, scenes } = page.engine
     const { id, path, width, height, anchorX, anchorY } = node
-    const since = sinceOf(node)
-    if (since !== place.since) place.part = path
-    place.since = since
+    const stay = stayOf(node)
+    if (stay.first !== place.stay.first || stay.since !== place.stay.since) place.part = path
+    place.stay = stay
     const [left, top] = [-anchorX * width, (anchorY - 1) * height]
     const area = boxOf(place.matrix, left, top, width, height)
     const isSeen = !!renderPipeId && !!shape && shape.color >>> 24 > 0 && place.alpha > leastShare * place.opacity
@@ -143,7 +149,15 @@ function record(): void {
     kept = 0
     const matrix = root.localTransform.clone().identity()
     const clip: Box = [0, 0, view.pageWidth, view.pageHeight]
-    note(root, { matrix, clip, layer: scenes.root.layer, opacity: 1, alpha: 1, since: 0, part: '' })
+    note(root, {
+      matrix,
+      clip,
+      layer: scenes.root.layer,
+      opacity: 1,
+      alpha: 1,
+      stay: { first: 0, since: 0, last: 0 },
+      part: '',
+    })
     film.isWhole = things.every(({ isSeen }) => isSeen)
     film.frames.push({ after: film.after, at: Math.round(performance.now() - film.since), things, kept })
   }

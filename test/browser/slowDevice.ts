@@ -2,6 +2,8 @@ import type { Page, Worker } from 'playwright-core'
 
 /** Before each answer of a painter, `times` as long passes as it took to make. It sleeps: other games need the processor. */
 function workSlowly(times: number): void {
+  /** On a busy machine work takes long, too; but no single picture does on any phone. */
+  const maxRestMs = 3000
   const clock = new Int32Array(new WebAssembly.Memory({ initial: 1, maximum: 1, shared: true }).buffer)
   const afterwards = new MessageChannel()
   let began = 0
@@ -11,7 +13,7 @@ function workSlowly(times: number): void {
     afterwards.port2.postMessage('')
   }
   const rest = () => {
-    if (began) Atomics.wait(clock, 0, 0, (times - 1) * (performance.now() - began))
+    if (began) Atomics.wait(clock, 0, 0, Math.min(maxRestMs, (times - 1) * (performance.now() - began)))
     began = 0
   }
   // Some answers are on their way for longer than the work on them.
