@@ -40,7 +40,7 @@ export class Looks {
     })
     this.texts = new Texts(atlas)
     this.inline = new InlinePictures(workers, () => {
-      this.texts.finish()
+      for (const view of this.texts.finish()) this.reveals.mark(view, false)
       this.changed = true
     })
     assets.sweepers.add(held => this.pictures.sweep(held))

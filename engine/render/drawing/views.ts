@@ -86,6 +86,7 @@ function drawSprite(view: View, sprite: Sprite, looks: Looks): void {
 function drawLabel(view: View, label: Label, looks: Looks): void {
   const block = label.laidOut()
   if (!label.enabled || !view.inMask || block.pieces.length === 0) {
+    looks.reveals.mark(view, false)
     view.hold(null)
     view.blank()
     return
@@ -102,6 +103,7 @@ function drawLabel(view: View, label: Label, looks: Looks): void {
     return write(g, block, picture => looks.inline.draw(g, picture, scale))
   })
   view.hold(text)
+  looks.reveals.mark(view, looks.texts.isIncomplete(text), true)
   const box = boxOf(view.node, looks)
   const left = box.left + label.textX - margin
   const top = box.top + label.textY - margin

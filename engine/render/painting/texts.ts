@@ -67,9 +67,16 @@ export class Texts {
     for (const text of this.written.values()) this.write(text)
   }
 
-  /** What the unfinished ones waited for has come, perhaps. */
-  finish(): void {
-    for (const text of [...this.incomplete]) this.write(text)
+  /** Whether one of its signs is still being painted. */
+  isIncomplete(text: Written): boolean {
+    return this.incomplete.has(text)
+  }
+
+  /** What the unfinished ones waited for has come, perhaps: answers with those who show what is whole now. */
+  finish(): View[] {
+    const late = [...this.incomplete]
+    for (const text of late) this.write(text)
+    return late.filter(text => !this.incomplete.has(text)).flatMap(({ users }) => [...users])
   }
 
   /** How many are not on their page yet. */
