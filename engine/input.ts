@@ -331,14 +331,26 @@ export const input = {
     targets = []
   },
 
+  /** Where the middle of a node is in the view, unless something else lies on it. */
+  reach(node: Node): Point | null {
+    const { x, y } = node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
+    let hit: Node | null = input.at(x, y)
+    while (hit && hit !== node) hit = hit.parent
+    return hit?.shown ? scenes.camera.toView(x, y) : null
+  },
+
+  /** Taps a node, as a key does in place of a finger. False where it cannot be reached. */
+  press(node: Node): boolean {
+    const place = input.reach(node)
+    if (!place) return false
+    input.down(place.x, place.y)
+    input.up(place.x, place.y)
+    return true
+  },
+
   /** What the player has tapped, while that is being answered. */
   get tapped(): Node | null {
     return tapped && meantBy(tapped)
-  },
-
-  /** Where the player has tapped last, in the world. */
-  get lastTap(): Point | null {
-    return lastTap
   },
 
   /**

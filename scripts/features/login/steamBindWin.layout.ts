@@ -1,6 +1,6 @@
 import { words_ch } from '#common/texts/words_ch'
 import { label, sprite } from '#engine'
-import { inputField } from '#ui/look/inputField'
+import { enterTaps, inputField } from '#ui/look/inputField'
 import { closeButton, color, commonButton, dialog, titlePlate } from '#ui/look/look'
 import { SteamBindWin } from './SteamBindWin'
 
@@ -16,6 +16,7 @@ export default () => {
   const lb_acc_prompt = prompt('accountPrompt', 66)
   const lb_pwd_prompt = prompt('passwordPrompt', -112)
   const btn_confirm = commonButton('confirm', { text: '确认绑定', w: 240, y: -166 })
+  enterTaps(btn_confirm, account.edit, password.edit, again.edit)
   const close = closeButton({ x: 340, y: 230 })
   const root = dialog(
     'steamBindWin',

@@ -1,7 +1,7 @@
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
-import { Button, type Component, type EditBox, editBox, type Kid, type Node, node, sprite } from '#engine'
+import { type Component, type EditBox, editBox, input, type Kid, type Node, node, sprite } from '#engine'
 import { rule } from './look'
 
 export interface FieldLook {
@@ -36,10 +36,7 @@ export function inputField(name: string, look: FieldLook = {}, ...kids: Kid[]): 
 /** The Enter key in one of the fields taps the button below them. On a phone that key only puts the keyboard away. */
 export function enterTaps({ node }: Component, ...edits: EditBox[]): void {
   if (GameCore.isNative) return
-  const tap = () => {
-    if (node.need(Button).takesTaps) node.emit('click')
-  }
-  for (const edit of edits) edit.node.on('entered', tap)
+  for (const edit of edits) edit.node.on('entered', () => input.press(node))
 }
 
 /** Over the first field of a small dialog. Between it and the headline stands, for a moment, why something is refused. */

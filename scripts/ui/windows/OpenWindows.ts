@@ -3,7 +3,6 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { assets, Blocker, EditBox, input, type Node, RevealWhenPainted, Sprite } from '#engine'
-import { passOverSecondTap } from '#ui/controls/buttons/doubleTap'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { BaseWindow } from './BaseWindow'
 import { lateWindows } from './lateWindows'
@@ -133,10 +132,7 @@ export class OpenWindows extends WindowKeys {
     window.prefabName = name
     window.stack = OpenWindows
     node.add(RevealWhenPainted, { isTimed: window.isTimed })
-    if (window.block) {
-      node.add(Blocker)
-      passOverSecondTap(node)
-    }
+    if (window.block) node.add(Blocker)
     // What lies in a window has found its place before it shows and moves anything, as above other windows.
     OpenWindows.layer!.active = true
     OpenWindows.layer!.addChild(node)

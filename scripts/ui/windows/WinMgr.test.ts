@@ -131,29 +131,6 @@ test('a window takes the touches that miss its parts', async () => {
   expect(() => world.tap('announceWin/list')).toThrow('covered by')
 })
 
-test('the second half of a double tap does not answer what the first has asked', async () => {
-  const { world } = await startLobby({ user: { guide_step: 9999 } })
-  WinMgr.clear()
-  const agreed = vi.fn()
-  const ask = () => WinMgr.ask('?', agreed)!.need(ConfirmWin).confirm.node
-  const { x, y } = ask().toWorld(0, 0)
-  WinMgr.clear()
-  world.advance(0.5)
-  const opener = node('opener', { x, y, w: 100, h: 60 })
-  opener.on('touch-end', () => {
-    opener.active = false
-    ask()
-  })
-  scenes.root.addChild(opener)
-  world.tap(opener)
-  for (const seconds of [0.1, 0.3]) {
-    expect(agreed).not.toHaveBeenCalled()
-    world.advance(seconds)
-    world.tap('confirmWin/ok')
-  }
-  expect(agreed).toHaveBeenCalledOnce()
-})
-
 test('while a question waits for its answer nothing leads past it', async () => {
   const { world } = await startLobby({ user: { level: 30, guide_step: 9999 } })
   world.advance(1)

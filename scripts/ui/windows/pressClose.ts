@@ -1,21 +1,9 @@
 import { GameCore } from '#core/GameCore'
-import { input, type Node, type Point, scenes } from '#engine'
+import { input, type Node } from '#engine'
 import { OpenMenu } from '#ui/controls/choices/OpenMenu'
 import { lateWindows } from './lateWindows'
 import { QuestionWin } from './QuestionWin'
 import { WinMgr } from './WinMgr'
-
-function lies(node: Node | null, within: Node): boolean {
-  return !!node && (node === within || lies(node.parent, within))
-}
-
-/** Where its middle is on the screen, unless something else lies on it. */
-function touchable(node: Node): Point | null {
-  if (!node.shown) return null
-  const middle = node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
-  const { x, y } = scenes.camera.toView(middle.x, middle.y)
-  return lies(input.at(x, y), node) ? { x, y } : null
-}
 
 /** From the deepest to the window's own: what lies within a window closes before it does. */
 function closeButtons(node: Node, depth = 0): [node: Node, depth: number][] {
@@ -37,18 +25,11 @@ export function pressClose(): boolean {
   }
   const window = WinMgr.lastPopupWindow
   if (!window?.node.shown) return GameCore.currentScene?.takeBack() ?? false
-  if (window.leadsOn && touchable(window.node)) {
+  if (window.leadsOn && input.reach(window.node)) {
     if (!window.isClosing) window.goOn()
     return true
   }
   const buttons = closeButtons(window.node).map(([button]) => button)
   if (window instanceof QuestionWin) buttons.push(window.cancel.node)
-  for (const button of buttons) {
-    const place = touchable(button)
-    if (!place) continue
-    input.down(place.x, place.y)
-    input.up(place.x, place.y)
-    return true
-  }
-  return !window.isEntrance
+  return buttons.some(button => input.press(button)) || !window.isEntrance
 }

@@ -1,7 +1,7 @@
 import { words_ch } from '#common/texts/words_ch'
 import { label, node, sprite } from '#engine'
 import { section } from '#ui/look/frames'
-import { inputField } from '#ui/look/inputField'
+import { enterTaps, inputField } from '#ui/look/inputField'
 import { color, commonButton } from '#ui/look/look'
 import { SteamBindView } from './SteamBindView'
 
@@ -23,6 +23,7 @@ export default () => {
   const second = inputField('again', { ...field, hint: words_ch.password_again, y: -92 })
   const lb_pwd_prompt = label('prompt', { size: 18, color: color.bad, y: -142 })
   const confirmBtn = commonButton('confirm', { text: '确定修改', w: 240, h: 62, y: -194 })
+  enterTaps(confirmBtn, first.edit, second.edit)
   const changePwdNode = node(
     'changePwdNode',
     { active: false },
