@@ -1,4 +1,5 @@
 import type { Touch } from '#engine/input'
+import { loop } from '#engine/loop'
 import { make } from '#engine/nodes/build'
 import { Component } from '#engine/nodes/component'
 
@@ -6,22 +7,26 @@ const blocked = ['touch-start', 'touch-move', 'touch-end', 'touch-cancel', 'mous
 
 /** Nothing below or around its node gets a touch while it is enabled. */
 export class Blocker extends Component {
-  /** When one came or went last, by `performance.now`: something else may lie under the finger since. */
+  /** When the player saw one come or go last, by `performance.now`: something else may lie under his finger since. */
   static changedAt = Number.NEGATIVE_INFINITY
 
   override onEnable(): void {
-    Blocker.changedAt = performance.now()
+    loop.whenSeen(noteChange)
     for (const type of blocked) this.node.on(type, this.stop, this)
   }
 
   override onDisable(): void {
-    Blocker.changedAt = performance.now()
+    loop.whenSeen(noteChange)
     this.node.offAll(this)
   }
 
   private stop(touch: Touch): void {
     touch.stop()
   }
+}
+
+function noteChange(): void {
+  Blocker.changedAt = performance.now()
 }
 
 export const blocker = make(Blocker)
