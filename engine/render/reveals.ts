@@ -47,7 +47,7 @@ export class Reveals {
     const now = performance.now()
     if (!isMissing && this.gaps.delete(view)) this.lastChange = now
     if (isMissing && !this.gaps.has(view)) this.lastChange = Math.max(this.lastChange, now)
-    if (isMissing) this.gaps.set(view, isPlate)
+    if (isMissing) this.gaps.set(view, this.gaps.get(view) ?? isPlate)
   }
 
   forget(view: View): void {
@@ -97,7 +97,9 @@ export class Reveals {
   settle(): boolean {
     if (this.gaps.size + this.hidden.size === 0) return false
     const before = this.hidden
-    this.hidden = this.isPatient ? this.find() : new Set()
+    // What is seen then stays, though one more picture may come.
+    if (!this.isPatient) for (const view of this.gaps.keys()) this.gaps.set(view, false)
+    this.hidden = this.find()
     for (const view of this.hidden) view.rest(true)
     const late = [...before].filter(view => !this.hidden.has(view))
     for (const view of late) view.rest(false)
