@@ -60,16 +60,18 @@ export class NumLabel extends Component {
   override update(): void {
     if (!this.dirty) return
     this.dirty = false
-    this.node.destroyChildren()
-    if (Number.isNaN(this.value)) return
     const text = this.showZero && this.value < 10 ? `0${this.value}` : String(this.value)
+    const characters = Number.isNaN(this.value) ? [] : [...text]
     const step = this.originfontW + this.spacing
     const first = this.node.anchorX === 0.5 ? this.centredStart(text.length) : 0
-    ;[...text].forEach((character, i) => {
-      const digit = new Node(`digit_${i}`)
+    for (const digit of this.node.children.slice(characters.length)) digit.destroy()
+    characters.forEach((character, i) => {
+      // Each keeps its picture until the next one is painted: the number does not vanish as it changes.
+      const digit = this.node.children[i] ?? this.node.addChild(new Node(`digit_${i}`))
       digit.x = first + step * i
-      digit.add(Sprite, { size: this.sizeMode, picture: StringUtils.Format(this.resPath, this.color, character) })
-      this.node.addChild(digit)
+      const picture = digit.get(Sprite) ?? digit.add(Sprite)
+      picture.size = this.sizeMode
+      picture.picture = StringUtils.Format(this.resPath, this.color, character)
     })
   }
 
