@@ -1,6 +1,7 @@
 import { Texture } from 'pixi.js'
 import { beforeAll, expect, onTestFinished, test, vi } from 'vitest'
 import { family } from '#engine/assets/pictures'
+import { loop } from '#engine/loop'
 import { node } from '#engine/nodes/build'
 import type { Node } from '#engine/nodes/node'
 import { scenes } from '#engine/scenes'
@@ -36,20 +37,19 @@ function screen() {
   const draw = (view: View) => {
     views.set(view.node, view)
     for (const component of view.node.components) {
-      const drawer = drawers.find(
-        ([type]) => component instanceof type && (type === Sprite || type === RevealWhenPainted),
-      )
-      drawer?.[1](view, component, looks)
+      if (component instanceof Sprite) drawers.find(([type]) => type === Sprite)![1](view, component, looks)
     }
   }
   const pictures = new Pictures(atlas, workers as unknown as PaintWorkers, draw)
   const reveals = new Reveals()
-  const looks = { scale: 1, pictures, reveals, draw, drawInTurn: draw, forget() {} } as unknown as Looks
+  const forget = (view: View) => reveals.forget(view)
+  const looks = { scale: 1, pictures, reveals, draw, drawInTurn: draw, forget } as unknown as Looks
   const tree = new PixiTree(looks)
   scenes.show('test', () => node('test'))
   /** Whether a new picture is drawn after so long. */
   const isLive = (milliseconds = 0) => {
     vi.advanceTimersByTime(milliseconds)
+    loop.step()
     tree.update(~0)
     pictures.work()
     const isHeld = reveals.holds()
@@ -95,10 +95,20 @@ test('the last picture stays until a scene is whole, and again until its window 
   ])
   paint('test/plate')
   expect([isLive(), reveals.shows(window)]).toEqual([true, true])
+  // Hidden and shown again it comes anew, with what it fills in a step later.
+  window.active = false
+  isLive()
+  window.active = true
+  expect([isLive(), reveals.shows(window)]).toEqual([false, false])
+  window.addChild(sprite('late', { picture: 'test/plate2' }).node)
+  expect(isLive()).toBe(false)
+  paint('test/plate2')
+  expect([isLive(), reveals.shows(window)]).toEqual([true, true])
 })
 
 test('a device that paints no more shows what there is, and a window that closes unseen keeps nobody', () => {
   const { isLive, paint } = screen()
+  isLive()
   isLive()
   open('window', 'test/plate')
   scenes.root.find('window')!.addChild(sprite('more', { picture: 'test/plate2' }).node)
@@ -110,6 +120,21 @@ test('a device that paints no more shows what there is, and a window that closes
   expect(isLive()).toBe(false)
   next.destroy()
   expect(isLive()).toBe(true)
+})
+
+test('a window that was hidden before anybody saw it comes back whole', () => {
+  const { isLive, paint, reveals } = screen()
+  isLive()
+  const window = open('window', 'test/plate')
+  expect(isLive()).toBe(false)
+  window.active = false
+  open('next', 'test/plate1')
+  paint('test/plate1')
+  expect([isLive(), reveals.shows(window)]).toEqual([true, false])
+  window.active = true
+  expect(isLive()).toBe(false)
+  paint('test/plate')
+  expect([isLive(), reveals.shows(window)]).toEqual([true, true])
 })
 
 test('what has to be answered in time does not wait for what lies behind it', () => {
@@ -124,6 +149,7 @@ test('what has to be answered in time does not wait for what lies behind it', ()
 /** A ground with a plate, and words in the plate, on it and beside it: all of that in a scene that is seen already. */
 function plateLater() {
   const all = screen()
+  all.isLive()
   all.isLive()
   const plate = sprite('plate', { picture: 'test/plate', w: 200, h: 100, x: 300 }, node('in'))
   const [on, beside] = [node('on', { x: 390, y: 40 }), node('beside', { x: 410 })]

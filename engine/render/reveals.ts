@@ -1,4 +1,5 @@
 import type { Container } from 'pixi.js'
+import { loop } from '#engine/loop'
 import type { Node } from '#engine/nodes/node'
 import { RevealWhenPainted } from '#engine/ui/revealWhenPainted'
 import { isClear } from './drawing/isClear'
@@ -25,8 +26,8 @@ function carries(plate: Node, sibling: Node): boolean {
  * its last picture; what comes later within them brings along what lies on it.
  */
 export class Reveals {
-  /** Scenes and windows that nobody has seen yet. */
-  private readonly coming = new Set<View>()
+  /** Scenes and windows that nobody has seen yet, and the step in which they came. */
+  private readonly coming = new Map<View, number>()
   private readonly seen = new WeakSet<Node>()
   /** Views without their picture, and whether words and signs lie on it. */
   private readonly gaps = new Map<View, boolean>()
@@ -37,17 +38,27 @@ export class Reveals {
   /** Texts of what is coming that still have to be written. */
   readonly unwritten = new Set<View>()
 
-  /** Whenever a scene or window is drawn. */
+  /** Whenever a scene or window is shown. */
   come(view: View): void {
-    if (!this.seen.has(view.node)) this.coming.add(view)
+    this.coming.set(view, loop.frame)
+    this.want()
+  }
+
+  /** It is hidden, and comes anew when it is shown again. */
+  leave(view: View): void {
+    this.coming.delete(view)
+    this.seen.delete(view.node)
   }
 
   /** Whenever the view is drawn: whether it lacks its picture, and whether things lie on that. */
   mark(view: View, isMissing: boolean, isPlate = false): void {
-    const now = performance.now()
-    if (!isMissing && this.gaps.delete(view)) this.lastChange = now
-    if (isMissing && !this.gaps.has(view)) this.lastChange = Math.max(this.lastChange, now)
+    if (!isMissing && this.gaps.delete(view)) this.lastChange = performance.now()
+    if (isMissing && !this.gaps.has(view)) this.want()
     if (isMissing) this.gaps.set(view, this.gaps.get(view) ?? isPlate)
+  }
+
+  private want(): void {
+    this.lastChange = Math.max(this.lastChange, performance.now())
   }
 
   forget(view: View): void {
@@ -82,14 +93,14 @@ export class Reveals {
     if (this.coming.size === 0) return false
     const late = [...this.gaps.keys()].filter(view => !view.masked && isClear(view))
     const lacking = new Set([...late, ...this.unwritten].map(view => this.placeOf(view)))
-    const places = [...this.coming].filter(({ node }) => node.shown)
+    // Much of a window fills itself a step later.
+    for (const [view, step] of this.coming) if (step === loop.frame) lacking.add(view)
+    const places = [...this.coming.keys()]
     // What has to be answered in time does not wait for what lies behind it.
     const canAnswer = places.some(view => view.node.need(RevealWhenPainted).isTimed && !lacking.has(view))
     if (this.isPatient && !canAnswer && places.some(view => lacking.has(view))) return true
-    for (const view of places) {
-      this.coming.delete(view)
-      this.seen.add(view.node)
-    }
+    for (const { node } of places) this.seen.add(node)
+    this.coming.clear()
     return false
   }
 

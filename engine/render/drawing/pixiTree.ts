@@ -2,6 +2,7 @@ import { Container } from 'pixi.js'
 import { Change, takeChanges } from '#engine/nodes/changes'
 import type { Node } from '#engine/nodes/node'
 import { sizeOf, sizeStep } from '#engine/render/painting/sizes'
+import { RevealWhenPainted } from '#engine/ui/revealWhenPainted'
 import type { Looks } from './looks'
 import { View } from './view'
 
@@ -75,6 +76,7 @@ export class PixiTree {
       if (!view) return
       view.missed |= changed
       view.visible = false
+      this.looks.reveals.leave(view)
       this.dirty ||= !view.masked
       return
     }
@@ -107,6 +109,7 @@ export class PixiTree {
   private show(view: View): void {
     const { parent } = view.node
     view.visible = true
+    if (view.node.get(RevealWhenPainted)) this.looks.reveals.come(view)
     if (!parent) {
       if (view.parent !== this.world) this.world.addChild(view)
       return

@@ -12,7 +12,6 @@ import { Label } from '#engine/ui/label'
 import { Mask } from '#engine/ui/mask'
 import { Mesh } from '#engine/ui/mesh'
 import { Opacity } from '#engine/ui/opacity'
-import { RevealWhenPainted } from '#engine/ui/revealWhenPainted'
 import { Sprite } from '#engine/ui/sprite'
 import type { Looks } from './looks'
 import { EffectFilter } from './shaders'
@@ -203,5 +202,4 @@ export const drawers = [
   kind(Mask, drawMask),
   kind(Opacity, drawOpacity),
   kind(Effect, drawEffect),
-  kind(RevealWhenPainted, (view, _, looks) => looks.reveals.come(view)),
 ]

@@ -1,4 +1,4 @@
-import { label, node, sprite } from '#engine'
+import { label, node, RevealWhenPainted, sprite } from '#engine'
 import { color } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { GuideDialogView } from './GuideDialogView'
@@ -17,6 +17,7 @@ export default () => {
     y: -24,
   })
   const root = node('guideDialog', { w: 640, h: 128 }, bgUItrans, avatar, dialogLabel)
+  root.add(RevealWhenPainted)
   root.add(GuideDialogView, { bgUItrans, bg, dialogLabel, avatarImg: avatar.add(RuntimeImg) })
   return root
 }

@@ -9,7 +9,7 @@ import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { seat } from '#battle/seats/seat.pieces'
 import { battleInfo } from '#battle/table/info/battleInfo.pieces'
 import { StackCardArea } from '#battle/table/StackCardArea'
-import { Align, Button, Glass, type Node, node } from '#engine'
+import { Align, Button, Glass, type Node, node, RevealWhenPainted } from '#engine'
 import { GuideComp } from '#ui/guide/GuideComp'
 import { GuideView } from '#ui/guide/GuideView'
 import { guide } from '#ui/guide/overlay.pieces'
@@ -76,6 +76,7 @@ export default () => {
   // Nobody counts what the lesson deals.
   pileCountLabel.node.parent!.active = false
   const battleNode = layer('battle', table, near)
+  battleNode.add(RevealWhenPainted)
   const setting = roundButton('setting', 'cog', { click: () => WinMgr.showWin(WinMgr.SETTING) })
   setting.node.add(Align, { right: 24, top: 24 })
   const overlay = guide()
