@@ -103,6 +103,19 @@ test('nothing is said of a window before it can be seen', async () => {
   expect(world.texts('guide')).toEqual(['first'])
 })
 
+test('a step that was interrupted before it could be seen is shown once', async () => {
+  const { world, row, buttons, guideData } = await lesson({ clickAreaType: node })
+  const whenSeen = vi.spyOn(loop, 'whenSeen').mockImplementation(() => {})
+  onTestFinished(() => whenSeen.mockRestore())
+  guideData.gotoNext()
+  world.steps(2)
+  GameCore.hideGuide()
+  GameCore.showGuide(1001, buttons[0])
+  for (const [show] of whenSeen.mock.calls) show()
+  GameCore.hideGuide()
+  expect(order(row)).toEqual(['left', 'middle', 'right'])
+})
+
 test('a tap on what explains itself under the mouse does not end a timed step', async () => {
   const { world, buttons, guideData } = await lesson({ guideType: time, lifeTime: 2000, clickAreaType: node })
   const [target] = buttons

@@ -38,8 +38,8 @@ export class GuideView extends Component {
   /** Each step is shown once, unless something came between. */
   private shownId = 0
   private wasInterrupted = false
-  /** On the screen, or about to be. */
-  private isOn = false
+  /** What is on the screen, or about to be: each showing is one of its own. */
+  private showing: symbol | null = null
   private row: GuideConfRow | null = null
   private target: Node | null = null
   private lifted: LiftedNode | null = null
@@ -59,7 +59,7 @@ export class GuideView extends Component {
     this.node.active = true
     this.shownId = indexedId
     this.wasInterrupted = false
-    this.isOn = true
+    this.showing = Symbol()
     const row = GuideConf.getGuideDataByIndexedId(indexedId)
     if (!row?.optional) {
       this.node.on('touch-start', this.onTouchStart, this)
@@ -71,9 +71,9 @@ export class GuideView extends Component {
 
   /** In a window that is still being painted, the hand would point at what lies behind; one that leaves is still seen. */
   private begin(row: GuideConfRow | undefined, target: Node | null): void {
-    const { shownId } = this
+    const { showing } = this
     if (WinMgr.lastPopupWindow?.isClosing) this.nextFrame(() => this.begin(row, target))
-    else loop.whenSeen(() => this.isOn && shownId === this.shownId && this.layOut(row, target))
+    else loop.whenSeen(() => showing === this.showing && this.layOut(row, target))
   }
 
   private layOut(row: GuideConfRow | undefined, target: Node | null): void {
@@ -269,7 +269,7 @@ export class GuideView extends Component {
 
   /** Something came between: the step is shown again when its target is. */
   hide(): void {
-    this.wasInterrupted ||= this.isOn
+    this.wasInterrupted ||= !!this.showing
     this.clear()
     this.node.active = false
   }
@@ -278,7 +278,7 @@ export class GuideView extends Component {
     const { node } = this
     this.stopTimers()
     this.letGo()
-    this.isOn = false
+    this.showing = null
     this.row = null
     node.off('touch-start', this.onTouchStart, this)
     node.off('touch-end', this.onTouchEnd, this)
