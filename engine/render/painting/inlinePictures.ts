@@ -7,7 +7,8 @@ export type InlinePicture = Exclude<Piece, TextPiece>
 
 /** Pictures between the words of a text. Workers paint them, and the text is written again when they have come. */
 export class InlinePictures {
-  private readonly painted = new Map<string, ImageBitmap | OffscreenCanvas | null>()
+  /** Null for what cannot be painted, and undefined while it is on its way. */
+  private readonly painted = new Map<string, ImageBitmap | OffscreenCanvas | null | undefined>()
 
   constructor(
     private readonly workers: PaintWorkers | null,
@@ -22,7 +23,7 @@ export class InlinePictures {
     if (!this.painted.has(key)) this.paint({ key, path: picture, mood: '', ...pixels })
     const painted = this.painted.get(key)
     if (painted) g.drawImage(painted, gutterPixels, gutterPixels, pixels.w, pixels.h, x, y, w, h)
-    return !!painted
+    return painted !== undefined
   }
 
   private paint(job: Parameters<typeof bake>[0]): void {
@@ -31,7 +32,7 @@ export class InlinePictures {
       this.painted.set(job.key, bake(job))
       return
     }
-    this.painted.set(job.key, null)
+    this.painted.set(job.key, undefined)
     workers.paintDrawing(job, (picture, lost) => {
       if (lost) this.painted.delete(job.key)
       else this.painted.set(job.key, picture)

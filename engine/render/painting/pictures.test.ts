@@ -143,6 +143,8 @@ test('what a view shows grows with it at once, and stays as it is while another 
   view.held = pictures.use(view, 'test/80', '', 1, 1)
   const larger = pictures.use(view, 'test/80', '', 1, 2)!
   expect(pictures.useOtherSize(view, larger, 1)).toBe(view.held)
+  const lit = pictures.use(view, 'test/80', 'lit', 1, 1)!
+  expect(pictures.useOtherSize(view, lit, 1)).toBe(view.held)
   const other = pictures.use(view, 'test/90', '', 1, 2)!
   expect(pictures.useOtherSize(view, other, 1)).toBeNull()
 })

@@ -72,6 +72,7 @@ class Baked implements Job, Held {
 
   enter(view: View): void {
     this.users.add(view)
+    if (this.slot) return
     this.isButton ||= isOnButton(view)
     this.isTimed ||= isTimed(view)
   }
@@ -145,8 +146,8 @@ export class Pictures {
    */
   useOtherSize(view: View, { path, mood }: Baked, scale: number): Baked | null {
     const { held } = view
-    const isSame = held instanceof Baked && held.path === path
-    if (held && (isSame || !view.isAppearing)) return isSame && held.mood === mood ? held : null
+    if (held instanceof Baked && held.path === path) return held
+    if (held && !view.isAppearing) return null
     held?.leave(view)
     view.held = null
     const picture = paintedPicture(path)!

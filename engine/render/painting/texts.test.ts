@@ -1,6 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { family } from '#engine/assets/pictures'
 import type { View } from '#engine/render/drawing/view'
 import type { Atlas, Slot } from './atlas'
+import { InlinePictures } from './inlinePictures'
+import type { PaintWorkers } from './paintWorkers'
 import { Texts } from './texts'
 
 afterEach(() => vi.unstubAllGlobals())
@@ -39,4 +42,18 @@ test('a full canvas is copied before the next row begins', () => {
   texts.flush()
   expect(copies).toHaveLength(200)
   expect(Math.max(...copies.map(({ y }) => y + 42))).toBeLessThanOrEqual(512)
+})
+
+test('a text is whole once the sign between its words has come, or cannot be painted', () => {
+  family(/^test\/sign$/, () => ({ w: 20, h: 20, paint() {} }))
+  let done: (picture: null, lost: boolean) => void = () => {}
+  const workers = { paintDrawing: (_: unknown, told: typeof done) => void (done = told) }
+  const inline = new InlinePictures(workers as unknown as PaintWorkers, () => {})
+  const isWhole = () =>
+    inline.draw({} as CanvasRenderingContext2D, { picture: 'test/sign', x: 0, y: 0, w: 20, h: 20 }, 1)
+  expect([isWhole(), isWhole()]).toEqual([false, false])
+  done(null, true)
+  expect(isWhole()).toBe(false)
+  done(null, false)
+  expect(isWhole()).toBe(true)
 })
