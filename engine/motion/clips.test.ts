@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test } from 'vitest'
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { at, Clips, clip, drawn, loop, make, node, rig, Skeleton, scenes, track } from '#engine'
 import { start, type World } from '#test/harness'
 
@@ -88,6 +88,22 @@ describe('clips', () => {
     g.advance(1)
     expect(said).toEqual([])
   })
+})
+
+test('what is played behind the last picture moves once it is seen, and the first clip does not follow it', () => {
+  const waiting: (() => void)[] = []
+  const whenSeen = vi.spyOn(loop, 'whenSeen').mockImplementation(fn => void waiting.push(fn))
+  onTestFinished(() => whenSeen.mockRestore())
+  const thing = node('thing')
+  const move = (to: number) => clip(track(thing, 'x', [0, 0], [0.1, to]))
+  const clips = thing.add(Clips, { clips: { enter: move(1), open: move(2) }, first: 'enter', auto: true })
+  scenes.root.addChild(thing)
+  clips.play('open', { done: say('open') })
+  g.advance(1)
+  expect([thing.x, said]).toEqual([0, []])
+  for (const begin of waiting) begin()
+  g.advance(1)
+  expect([thing.x, said]).toEqual([2, ['open']])
 })
 
 describe('skeletons', () => {

@@ -129,6 +129,7 @@ test('a window that was hidden before anybody saw it comes back whole', () => {
   expect(isLive()).toBe(false)
   window.active = false
   open('next', 'test/plate1')
+  expect(isLive()).toBe(false)
   paint('test/plate1')
   expect([isLive(), reveals.shows(window)]).toEqual([true, false])
   window.active = true

@@ -14,6 +14,7 @@ import { assets } from '#engine/assets/assets'
 import { useScreen } from '#engine/backdrop'
 import { app, guard } from '#engine/events'
 import { loop } from '#engine/loop'
+import { arrangeAll } from '#engine/nodes/changes'
 import type { Node } from '#engine/nodes/node'
 import { scenes, view } from '#engine/scenes'
 import { easeShaders, type Graphics, openGraphics, resolution } from './drawing/graphics'
@@ -212,7 +213,9 @@ export class Stage {
       this.resized = true
       return
     }
-    for (const fn of this.unseen.splice(0)) guard(fn)
+    for (const fn of this.unseen) guard(fn)
+    this.unseen.length = 0
+    arrangeAll()
     changed = this.tree.update(camera.mask) || changed
     if (changed) this.restless = 2
     if (this.restless > 0 && loop.frame >= this.nextLook) {
