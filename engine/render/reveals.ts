@@ -98,14 +98,13 @@ export class Reveals {
     const places = [...this.coming.keys()]
     // What has to be answered in time does not wait for what lies behind it.
     const canAnswer = places.some(view => view.node.need(RevealWhenPainted).isTimed && !lacking.has(view))
-    if (this.isPatient && !canAnswer && places.some(view => lacking.has(view))) return true
-    for (const { node } of places) this.seen.add(node)
-    this.coming.clear()
-    return false
+    return this.isPatient && !canAnswer && places.some(view => lacking.has(view))
   }
 
   /** Once per frame that is to be seen; answers whether anything came into sight. */
   settle(): boolean {
+    for (const { node } of this.coming.keys()) this.seen.add(node)
+    this.coming.clear()
     if (this.gaps.size + this.hidden.size === 0) return false
     const before = this.hidden
     // What is seen then stays, though one more picture may come.

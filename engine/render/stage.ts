@@ -205,7 +205,16 @@ export class Stage {
     }
     let changed = this.tree.update(camera.mask)
     this.looks.work()
-    const isHeld = this.looks.reveals.holds()
+    let isHeld = this.looks.reveals.holds()
+    if (!isHeld && this.unseen.length > 0) {
+      for (const fn of this.unseen) guard(fn)
+      this.unseen.length = 0
+      arrangeAll()
+      changed = this.tree.update(camera.mask) || changed
+      // What begins may bring more, and all of it comes together.
+      isHeld = this.looks.reveals.holds()
+    }
+    if (changed) this.restless = 2
     this.tell('held', String(isHeld))
     this.looks.pictures.largestFirst = isHeld
     if (isHeld) {
@@ -213,11 +222,6 @@ export class Stage {
       this.resized = true
       return
     }
-    for (const fn of this.unseen) guard(fn)
-    this.unseen.length = 0
-    arrangeAll()
-    changed = this.tree.update(camera.mask) || changed
-    if (changed) this.restless = 2
     if (this.restless > 0 && loop.frame >= this.nextLook) {
       this.restless--
       this.nextLook = loop.frame + framesBetweenLooks
