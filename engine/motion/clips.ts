@@ -119,12 +119,7 @@ export class Clips extends Component {
     this.time = speed < 0 ? now.seconds : 0
     this.fresh = true
     this.pose(this.time)
-    this.moveWhenSeen(now)
-  }
-
-  /** Behind the last picture it would be over before anybody saw it. */
-  private moveWhenSeen(now: Clip): void {
-    loop.whenSeen(() => this.now === now && startMoving(this.mover))
+    startMoving(this.mover)
   }
 
   /** The present values stay. */

@@ -3,7 +3,7 @@ import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { type Label, type Node, type Opacity, sprite, tween, view } from '#engine'
+import { type Label, loop, type Node, type Opacity, sprite, tween, view } from '#engine'
 import type { cmsg } from '#schema/messages'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -107,12 +107,12 @@ export class MatchStartInfoWin extends BaseWindow {
       const side = isLeft ? -1 : 1
       card.x = side * outsideX
       card.y = y
-      tween(card)
-        .to(flightSeconds, { x: side * insideX }, 'backInOut')
-        .start()
+      const flight = tween(card).to(flightSeconds, { x: side * insideX }, 'backInOut')
+      loop.whenSeen(() => flight.start())
     }
     this.placeGods(places)
-    tween(this.duel).wait(0.1).to(0.3, { value: 255 }).start()
+    const duel = tween(this.duel).wait(0.1).to(0.3, { value: 255 })
+    loop.whenSeen(() => duel.start())
   }
 
   /** Behind each card stands the god whose head the player wears; the upper one's is in front. */
