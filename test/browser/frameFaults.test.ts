@@ -48,6 +48,6 @@ const cases: [what: string, film: Thing[][], faults: RegExp[]][] = [
 
 test.each(cases)('%s', async (_, film, faults) => {
   const frames: Frame[] = film.map((things, at) => ({ after: 'a tap', at, things, kept: 0 }))
-  const found = await faultsIn(frames)
+  const found = await faultsIn(frames, true)
   expect(found).toEqual(faults.map(fault => expect.stringMatching(fault)))
 })

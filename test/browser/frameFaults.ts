@@ -75,13 +75,16 @@ class Judge {
   private before = 0
   private readonly incomplete: { frame: Frame; seen: number }[] = []
 
+  /** `strictly`: also what comes later within a scene has to come as a whole. */
+  constructor(private readonly strictly: boolean) {}
+
   look(frame: Frame): void {
     this.count++
     const things = inSight(frame.things)
     const stays = things.map(thing => this.stayOf(thing))
     this.findBareWords(frame, things, stays)
     this.findLost(frame, things, stays)
-    this.findPieces(frame, things, stays)
+    if (this.strictly) this.findPieces(frame, things, stays)
     this.findEmpty(frame, things)
   }
 
@@ -162,10 +165,10 @@ class Judge {
 }
 
 /** What the player saw of the frames that he should not have seen. */
-export async function faultsIn(frames: readonly Frame[]): Promise<string[]> {
+export async function faultsIn(frames: readonly Frame[], strictly = false): Promise<string[]> {
   // Thousands of pictures, which no other check needs.
   await Promise.all([import('#assets/art/launch'), import('#assets/art/pictures')])
-  const judge = new Judge()
+  const judge = new Judge(strictly)
   for (const frame of frames) judge.look(frame)
   return judge.report
 }

@@ -77,7 +77,8 @@ export const deliveries: Record<string, Check> = {
         // A server that takes any code has its page filled in.
         await keyboard.press('Control+A')
         await keyboard.type(text)
-        await keyboard.press('Enter')
+        // The Enter key would already end the form.
+        await keyboard.press('Escape')
       }
       await mouse.click(consent!.x, consent!.y)
       await mouse.click(login!.x, login!.y)
