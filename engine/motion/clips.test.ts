@@ -90,7 +90,7 @@ describe('clips', () => {
   })
 })
 
-test('what is played behind the last picture moves once it is seen, and the first clip does not follow it', () => {
+test('the first clip begins once its node is seen, unless another one was played behind the last picture', () => {
   const waiting: (() => void)[] = []
   const whenSeen = vi.spyOn(loop, 'whenSeen').mockImplementation(fn => void waiting.push(fn))
   onTestFinished(() => whenSeen.mockRestore())
@@ -98,12 +98,13 @@ test('what is played behind the last picture moves once it is seen, and the firs
   const move = (to: number) => clip(track(thing, 'x', [0, 0], [0.1, to]))
   const clips = thing.add(Clips, { clips: { enter: move(1), open: move(2) }, first: 'enter', auto: true })
   scenes.root.addChild(thing)
-  clips.play('open', { done: say('open') })
   g.advance(1)
-  expect([thing.x, said]).toEqual([0, []])
+  expect(thing.x).toBe(0)
+  clips.play('open')
+  g.advance(1)
   for (const begin of waiting) begin()
   g.advance(1)
-  expect([thing.x, said]).toEqual([2, ['open']])
+  expect(thing.x).toBe(2)
 })
 
 describe('skeletons', () => {

@@ -82,7 +82,7 @@ export class Clips extends Component {
   clips: Record<string, Clip> = {}
   /** the clip that `play()` takes */
   first = ''
-  /** play it as soon as the node is seen */
+  /** play it as soon as the node is seen, unless another one was played before */
   auto = false
   private readonly mover: Mover = { slot: -1, born: 0, move: dt => this.move(dt) }
   private now: Clip | null = null
@@ -100,7 +100,7 @@ export class Clips extends Component {
   }
 
   override onLoad(): void {
-    if (this.auto) loop.whenSeen(() => this.alive && !this.now && this.play())
+    if (this.auto) loop.whenSeen(() => this.alive && this.auto && this.play())
   }
 
   play(
@@ -108,6 +108,7 @@ export class Clips extends Component {
     { loop = false, speed = 1, mix = 0, done }: Play = {},
   ): void {
     this.stop()
+    this.auto = false
     if (!this.node.alive) return
     const now = this.clips[name] ?? nothing
     if (mix > 0) this.mixed = { from: now.tracks.map(({ value }) => value), seconds: mix, passed: 0 }
