@@ -9,6 +9,7 @@ export const errors = {
   notOpen: 1009, // 该功能暂未开放，敬请期待。
   badRequest: 1010, // 请求有误，请稍后再试。
   closing: 1019, // 服务器即将维护，请在维护后再开始对局。
+  battleOver: 1020, // 对局已经结束。
 
   nameKnown: 3003,
   wrongSmsCode: 3008,

@@ -36,7 +36,7 @@ interface Named {
  */
 function choose(player: Player, { src_role_id, role_id, question }: Named, choice: Choice | null): number {
   const place = placeOf(player)
-  if (!place) return errors.badMove
+  if (!place) return errors.battleOver
   const { table, role } = place
   const isOwn = (src_role_id || role_id || role.id) === role.id
   if (isOwn && table.answer(role, choice, question)) return 0
@@ -75,19 +75,19 @@ export default {
     CReqSelectHero(player, request) {
       const { hero_id, deck_id } = request
       const place = placeOf(player)
-      if (!place) return errors.badMove
+      if (!place) return errors.battleOver
       // The time may run out while the choice is on its way.
       if (place.role.hero) return { hero_id: place.role.hero }
       return { error_code: choose(player, request, { hero: hero_id, deck: deck_id }), hero_id }
     },
     CReqPreSelectHero(player, { hero_id, deck_id }) {
       const place = placeOf(player)
-      if (!place) return errors.badMove
+      if (!place) return errors.battleOver
       place.table.lean(place.role, { hero: hero_id, deck: deck_id })
     },
     CReqSelectHeroRecommend(player, { dest_role_id, hero_id }) {
       const place = placeOf(player)
-      if (!place) return errors.badMove
+      if (!place) return errors.battleOver
       place.table.advise(place.role, dest_role_id, hero_id)
     },
     CReqBanHero(player, request) {
@@ -103,7 +103,7 @@ export default {
     CReqFaceUpHero: (player, request) => choose(player, request, choices.CReqFaceUpHero()),
     CReqChangePlayerState(player, { state }) {
       const place = placeOf(player)
-      if (!place) return errors.badMove
+      if (!place) return errors.battleOver
       const isTrusting = state === PLAYER_STATE_TRUSTEESHIP
       place.table.setState(place.role, isTrusting ? PLAYER_STATE_TRUSTEESHIP : PLAYER_STATE_NORMAL)
     },
@@ -119,7 +119,7 @@ export default {
     },
     CReqPreviewSpell(player, { spell_id, is_cancel }) {
       const place = placeOf(player)
-      if (!place) return errors.badMove
+      if (!place) return errors.battleOver
       preview(place.table.battle, place.role, spell_id, !is_cancel)
     },
     CReqLookHandCard(player, { dest_role_id }) {
@@ -134,7 +134,7 @@ export default {
     },
     CReqReconnect(player, { reconnect }) {
       const place = placeOf(player)
-      if (!place) return { reconnect, error_code: reconnect ? errors.badMove : 0 }
+      if (!place) return { reconnect, error_code: reconnect ? errors.battleOver : 0 }
       if (!reconnect) {
         leaveContest(player)
         return { reconnect }

@@ -12,6 +12,7 @@ import type { Role } from '#server/battle/state/Role'
 import { choices } from '#server/battle/table/choices'
 import type { Table } from '#server/battle/table/Table'
 import { battleOf } from '#server/contests/runningBattles'
+import { errors } from '#server/errors'
 import { meet } from '#server/features/match/meet'
 import type { GameServer } from '#server/GameServer'
 import type { Player } from '#server/Player'
@@ -102,8 +103,8 @@ class Restless {
         if (name in choices && name !== 'CReqCancel' && !isLate) this.expectOwnChoice(name)
         const answer = handle(player, request)
         const code = typeof answer === 'number' ? answer : (answer as { error_code?: number } | undefined)?.error_code
-        // The battle may end while he is on his way back to it.
-        if (code && name !== 'CReqReconnect') this.report(`${name} is refused (${code}): ${JSON.stringify(request)}`)
+        // The battle may end while he answers, or is on his way back to it.
+        if (code && code !== errors.battleOver) this.report(`${name} is refused (${code}): ${JSON.stringify(request)}`)
         return answer
       }
     }

@@ -12,14 +12,19 @@ import { ownBattle } from './OwnBattle'
 const { GRTWin, GRTLose } = gameconf.GameResultType
 const game_id = 1798545779611n
 
-/** What he reads in the lobby when the battle is over before he is back. */
-async function comeBack(leave: () => void, records: Init<gamedef.UserGameRecord>[]): Promise<string[]> {
+/** What he reads in the lobby when the battle is over before he is back; `late`: the server had still told him of it. */
+async function comeBack(leave: () => void, records: Init<gamedef.UserGameRecord>[], late = false): Promise<string[]> {
   const { world, server } = await startLobby({ user: { guide_step: 9999 } })
   vi.mocked(GameCore.loadScene).mockRestore()
   scenes.show('loginscene', () => node('Canvas'))
   leave()
-  GameCore.gotoLobby()
-  server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO)
+  if (late) {
+    server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO, { table_id: 1, mode_id: 3 })
+    server.tell(ProtoBufId.CMSG_CRESPRECONNECT, { error_code: 1020, reconnect: true })
+  } else {
+    GameCore.gotoLobby()
+    server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO)
+  }
   server.tell(ProtoBufId.CMSG_CRESPUSERGAMERECORD, { game_records: records })
   for (let i = 0; i < 20; i++) await settled(world)
   return world.texts('actionInfo')
@@ -49,6 +54,11 @@ test.each([
 ])('whoever comes back to a battle that is over reads how it ended: %s', async (_, leave) => {
   const before = { game_id: 5n, result: GRTLose }
   expect(await comeBack(leave, [before, { game_id, result: GRTWin }])).toEqual([words_ch.battleIsWon])
+})
+
+test('whoever is on his way back while the battle ends is led away from its table, and reads how it ended', async () => {
+  expect(await comeBack(begin, [{ game_id, result: GRTWin }], true)).toEqual([words_ch.battleIsWon])
+  expect(scenes.name).toBe('lobbyscene')
 })
 
 test.each([

@@ -67,12 +67,12 @@ class OwnBattle {
     LocalDataMgr.setStrogeValueByKey(LocalDataMgr.battleGoesOn, this.isRunning ? String(this.number) : 0, true)
   }
 
-  /** The player has logged in again, and maybe the battle is shown to him again. */
-  comeBack(isShownAgain: boolean): void {
+  /** The player has logged in again, and no battle is shown to him. */
+  comeBack(): void {
     const kept = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.battleGoesOn, true)
     const left = this.number || (/^\d+$/.test(kept) ? BigInt(kept) : 0n)
     this.leave()
-    if (left && !isShownAgain) this.tellEnd(left)
+    if (left) this.tellEnd(left)
   }
 
   private tellEnd(number: bigint): void {

@@ -48,16 +48,20 @@ function onReconnectInfo({ table_id, mode_id }: cmsg.CNotifyReconnectInfo): void
   const replays = table_id > 0 && mode_id > 0 && isFinishAll
   const goesToLobby = socket.IsReconnect && !replays && !GameCore.currentSceneIsLobby
   socket.clearReconnect()
-  ownBattle.comeBack(replays)
   if (replays) GameCore.showLoading(true, false, '', false)
+  else ownBattle.comeBack()
   if (table_id) socket.ReqReconnect(replays)
   if (goesToLobby) GameCore.gotoLobby()
   else GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
 }
 
 function onReconnectResp({ error_code, reconnect }: cmsg.CRespReconnect): void {
-  if (error_code && reconnect) socket.ReqReconnect(false)
   if (!reconnect) GameCore.hideLoading()
+  if (!error_code || !reconnect) return
+  // The battle ended while he was on his way back: nothing else leads him away from its table.
+  socket.ReqReconnect(false)
+  ownBattle.comeBack()
+  if (!GameCore.currentSceneIsLobby) GameCore.gotoLobby()
 }
 
 /** What the server tells of the battle waits until its scene stands, however long no frame is drawn. */
