@@ -147,37 +147,41 @@ test('what has to be answered in time does not wait for what lies behind it', ()
   expect(isLive()).toBe(true)
 })
 
-/** A ground with a plate, and words in the plate, on it and beside it: all of that in a scene that is seen already. */
-function plateLater() {
+/** A row with a sign and words, and words that lie on its plate or beside it: all of that comes into a scene that is seen. */
+function rowLater() {
   const all = screen()
   all.isLive()
   all.isLive()
-  const plate = sprite('plate', { picture: 'test/plate', w: 200, h: 100, x: 300 }, node('in'))
+  const row = sprite('row', { picture: 'test/plate', w: 200, h: 100, x: 300 }, node('in'))
+  row.node.addChild(sprite('sign', { picture: 'test/plate2' }).node)
   const [on, beside] = [node('on', { x: 390, y: 40 }), node('beside', { x: 410 })]
-  scenes.root.addChild(sprite('ground', { picture: 'test/ground' }, node('below', { x: 300 }), plate, on, beside).node)
-  return { ...all, plate: plate.node, seen: (milliseconds = 0) => all.seen('below in on beside', milliseconds) }
+  for (const part of [row.node, on, beside]) scenes.root.addChild(part)
+  return { ...all, row: row.node, seen: (milliseconds = 0) => all.seen('row in on beside', milliseconds) }
 }
 
-test('what lies on a plate comes with it, and a ground hides nothing', () => {
-  const { seen, paint } = plateLater()
-  expect([seen(), seen(3000)]).toEqual(['below beside', 'below beside'])
+test('a part of a scene comes as a whole, with what lies on it, and nothing else waits', () => {
+  const { seen, paint } = rowLater()
+  expect([seen(), seen(3000)]).toEqual(['beside', 'beside'])
   paint('test/plate')
-  expect(seen()).toBe('below in on beside')
+  expect(seen()).toBe('beside')
+  paint('test/plate2')
+  expect(seen()).toBe('row in on beside')
 })
 
 test('words do not wait where nothing is painted any more, nor for a plate that has been hidden', () => {
-  const { seen, plate, paint } = plateLater()
-  expect(seen()).toBe('below beside')
-  plate.active = false
-  expect(seen()).toBe('below on beside')
-  plate.active = true
-  paint('test/ground')
-  expect([seen(), seen(4900), seen(200)]).toEqual(['below beside', 'below beside', 'below in on beside'])
+  const { seen, row, paint } = rowLater()
+  expect(seen()).toBe('beside')
+  row.active = false
+  expect(seen()).toBe('on beside')
+  row.active = true
+  paint('test/plate')
+  expect([seen(), seen(4900), seen(200)]).toEqual(['on beside', 'on beside', 'row in on beside'])
 })
 
 test('words do not wait for a plate that cannot be painted', () => {
-  const { seen, paint } = plateLater()
-  expect(seen()).toBe('below beside')
+  const { seen, paint } = rowLater()
+  expect(seen()).toBe('beside')
+  paint('test/plate2')
   paint('test/plate', true)
-  expect(seen()).toBe('below in on beside')
+  expect(seen()).toBe('row in on beside')
 })

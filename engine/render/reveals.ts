@@ -15,33 +15,40 @@ function areaOf({ x, y, width, height, anchorX, anchorY, scaleX, scaleY }: Node)
 }
 
 /** Whether a sibling lies on the plate; what is on its edge does too. */
-function carries(plate: Node, sibling: Node): boolean {
-  const [under, on] = [areaOf(plate), areaOf(sibling)]
+function carries(plate: View, sibling: View): boolean {
+  if (plate.parent !== sibling.parent) return false
+  const [under, on] = [areaOf(plate.node), areaOf(sibling.node)]
   if (on.w > under.w || on.h > under.h) return false
-  return Math.abs(on.x - under.x) <= under.w / 2 && Math.abs(on.y - under.y) <= under.h / 2
+  if (Math.abs(on.x - under.x) > under.w / 2 || Math.abs(on.y - under.y) > under.h / 2) return false
+  const { children } = plate.parent!
+  return children.indexOf(plate) < children.indexOf(sibling)
 }
+
+/** A scene or window; all else is a part of one. */
+const isPlace = ({ node }: View) => !!node.get(RevealWhenPainted)
 
 /**
  * Decides what may be seen yet: what appears together is seen together. Until a scene or window is whole the screen keeps
- * its last picture; what comes later within them brings along what lies on it.
+ * its last picture; a part that comes later is hidden until it is whole, with what lies on it.
  */
 export class Reveals {
-  /** Scenes and windows that nobody has seen yet, and the step in which they came. */
+  /** What nobody has seen yet, and the step in which it came. */
   private readonly coming = new Map<View, number>()
+  /** Scenes and windows that have been seen. */
   private readonly seen = new WeakSet<Node>()
-  /** Views without their picture, and whether words and signs lie on it. */
-  private readonly gaps = new Map<View, boolean>()
+  /** Views without their picture. */
+  private readonly gaps = new Set<View>()
   /** When a picture came or was wanted last. The first one of all takes its time: its painters have to come, too. */
   private lastChange = Number.POSITIVE_INFINITY
-  /** What waits for its plate, and the plates. */
   private hidden = new Set<View>()
   /** Texts of what is coming that still have to be written. */
   readonly unwritten = new Set<View>()
 
-  /** Whenever a scene or window is shown. */
+  /** Whenever the view is shown, after what holds it. */
   come(view: View): void {
+    if (isPlace(view)) this.want()
+    else if (this.isComing(view)) return
     this.coming.set(view, loop.frame)
-    this.want()
   }
 
   /** It is hidden, and comes anew when it is shown again. */
@@ -50,11 +57,15 @@ export class Reveals {
     this.seen.delete(view.node)
   }
 
-  /** Whenever the view is drawn: whether it lacks its picture, and whether things lie on that. */
-  mark(view: View, isMissing: boolean, isPlate = false): void {
-    if (!isMissing && this.gaps.delete(view)) this.lastChange = performance.now()
-    if (isMissing && !this.gaps.has(view)) this.want()
-    if (isMissing) this.gaps.set(view, this.gaps.get(view) ?? isPlate)
+  /** Whenever the view is drawn. */
+  mark(view: View, isMissing: boolean): void {
+    if (!isMissing) {
+      if (this.gaps.delete(view)) this.lastChange = performance.now()
+    } else if (!this.gaps.has(view)) {
+      this.gaps.add(view)
+      this.want()
+      this.come(view)
+    }
   }
 
   private want(): void {
@@ -69,14 +80,12 @@ export class Reveals {
     return performance.now() - this.lastChange < patienceMs
   }
 
-  private placeOf(view: View): View | null {
+  /** Whether it belongs to what nobody has seen yet. */
+  isComing(view: View): boolean {
+    if (this.coming.size === 0) return false
     let above: Container | null = view
     while (above && !this.coming.has(above as View)) above = above.parent
-    return above as View | null
-  }
-
-  isComing(view: View): boolean {
-    return this.coming.size > 0 && !!this.placeOf(view)
+    return !!above
   }
 
   /** Whether the screen shows the node, or would if it lay in sight. */
@@ -88,44 +97,47 @@ export class Reveals {
     return true
   }
 
+  /** What is coming and lacks one of these, unless that is to appear only later. */
+  private lacking(late: Iterable<View>): Set<View> {
+    const lacking = new Set<View>()
+    for (const view of late) {
+      for (let above: Container | null = view; above?.visible && above.alpha > 0; above = above.parent) {
+        if (this.coming.has(above as View)) lacking.add(above as View)
+      }
+    }
+    return lacking
+  }
+
   /** Once per frame: whether the last picture stays. */
   holds(): boolean {
-    if (this.coming.size === 0) return false
-    const late = [...this.gaps.keys()].filter(view => !view.masked && isClear(view))
-    const lacking = new Set([...late, ...this.unwritten].map(view => this.placeOf(view)))
+    const places = [...this.coming.keys()].filter(view => isPlace(view) && isClear(view))
+    if (places.length === 0 || !this.isPatient) return false
+    const inSight = [...this.gaps].filter(view => !view.masked)
+    const lacking = this.lacking([...inSight, ...this.unwritten])
     // Much of a window fills itself a step later.
-    for (const [view, step] of this.coming) if (step === loop.frame) lacking.add(view)
-    const places = [...this.coming.keys()]
+    for (const view of places) if (this.coming.get(view) === loop.frame) lacking.add(view)
     // What has to be answered in time does not wait for what lies behind it.
     const canAnswer = places.some(view => view.node.need(RevealWhenPainted).isTimed && !lacking.has(view))
-    return this.isPatient && !canAnswer && places.some(view => lacking.has(view))
+    return !canAnswer && places.some(view => lacking.has(view))
   }
 
   /** Once per frame that is to be seen; answers whether anything came into sight. */
   settle(): boolean {
-    for (const { node } of this.coming.keys()) this.seen.add(node)
-    this.coming.clear()
-    if (this.gaps.size + this.hidden.size === 0) return false
+    if (this.coming.size + this.hidden.size === 0) return false
     const before = this.hidden
-    // What is seen then stays, though one more picture may come.
-    if (!this.isPatient) for (const view of this.gaps.keys()) this.gaps.set(view, false)
-    this.hidden = this.find()
-    for (const view of this.hidden) view.rest(true)
-    const late = [...before].filter(view => !this.hidden.has(view))
-    for (const view of late) view.rest(false)
-    return late.length > 0
-  }
-
-  private find(): Set<View> {
-    const found = new Set<View>()
-    for (const [plate, isPlate] of this.gaps) {
-      if (!isPlate || !plate.node.shown) continue
-      found.add(plate)
-      const beside = (plate.parent?.children ?? []) as View[]
-      for (let i = beside.indexOf(plate) + 1; i < beside.length; i++) {
-        if (carries(plate.node, beside[i]!.node)) found.add(beside[i]!)
+    const lacking = this.isPatient ? this.lacking([...this.gaps, ...this.unwritten]) : null
+    this.hidden = new Set()
+    for (const view of this.coming.keys()) {
+      const isLate = lacking?.has(view) || [...this.hidden].some(plate => carries(plate, view))
+      if (isLate && !isPlace(view)) this.hidden.add(view)
+      else {
+        this.seen.add(view.node)
+        this.coming.delete(view)
       }
     }
-    return found
+    for (const view of this.hidden) view.rest(true)
+    const whole = [...before].filter(view => !this.hidden.has(view))
+    for (const view of whole) view.rest(false)
+    return whole.length > 0
   }
 }

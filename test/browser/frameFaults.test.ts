@@ -7,6 +7,7 @@ const thing = (path: string, part: string, more: Partial<Thing>): Thing => ({
   id: ++id,
   path,
   part,
+  partId: 0,
   isSeen: true,
   box: [0, 0, 100, 50],
   text: '',
@@ -48,6 +49,6 @@ const cases: [what: string, film: Thing[][], faults: RegExp[]][] = [
 
 test.each(cases)('%s', async (_, film, faults) => {
   const frames: Frame[] = film.map((things, at) => ({ after: 'a tap', at, things, kept: 0 }))
-  const found = await faultsIn(frames, true)
+  const found = await faultsIn(frames)
   expect(found).toEqual(faults.map(fault => expect.stringMatching(fault)))
 })

@@ -75,16 +75,13 @@ class Judge {
   private before = 0
   private readonly incomplete: { frame: Frame; seen: number }[] = []
 
-  /** `strictly`: also what comes later within a scene has to come as a whole. */
-  constructor(private readonly strictly: boolean) {}
-
   look(frame: Frame): void {
     this.count++
     const things = inSight(frame.things)
     const stays = things.map(thing => this.stayOf(thing))
     this.findBareWords(frame, things, stays)
     this.findLost(frame, things, stays)
-    if (this.strictly) this.findPieces(frame, things, stays)
+    this.findPieces(frame, things, stays)
     this.findEmpty(frame, things)
   }
 
@@ -141,7 +138,7 @@ class Judge {
     things.forEach((thing, i) => {
       const { wantedSince, seenSince } = stays[i]!
       if (!thing.isSeen && seenSince !== null) return // it was there
-      const key = `${thing.part} ${wantedSince}`
+      const key = `${thing.partId} ${wantedSince}`
       parts.set(key, [...(parts.get(key) ?? []), thing])
     })
     for (const part of parts.values()) {
@@ -165,10 +162,10 @@ class Judge {
 }
 
 /** What the player saw of the frames that he should not have seen. */
-export async function faultsIn(frames: readonly Frame[], strictly = false): Promise<string[]> {
+export async function faultsIn(frames: readonly Frame[]): Promise<string[]> {
   // Thousands of pictures, which no other check needs.
   await Promise.all([import('#assets/art/launch'), import('#assets/art/pictures')])
-  const judge = new Judge(strictly)
+  const judge = new Judge()
   for (const frame of frames) judge.look(frame)
   return judge.report
 }

@@ -13,6 +13,8 @@ export interface Thing {
   path: string
   /** The largest part of the screen that came, or came back, in the same frame as its node. */
   part: string
+  /** Of its node. */
+  partId: number
   /** Is drawn, too. */
   isSeen: boolean
   box: Box
@@ -71,6 +73,7 @@ function record(): void {
     alpha: number
     stay: Stay
     part: string
+    partId: number
   }
   const stays = new WeakMap<Node, Stay>()
   let count = 0
@@ -101,7 +104,10 @@ function record(): void {
     const { Label, Mask, Sprite, scenes } = page.engine
     const { id, path, width, height, anchorX, anchorY } = node
     const stay = stayOf(node)
-    if (stay.first !== place.stay.first || stay.since !== place.stay.since) place.part = path
+    if (stay.first !== place.stay.first || stay.since !== place.stay.since) {
+      place.part = path
+      place.partId = id
+    }
     place.stay = stay
     const [left, top] = [-anchorX * width, (anchorY - 1) * height]
     const area = boxOf(place.matrix, left, top, width, height)
@@ -120,7 +126,7 @@ function record(): void {
       const box = meet(whole, place.clip)
       if (areaOf(box) <= leastPart * areaOf(whole)) continue
       const isWanted = node.shown && (place.layer & scenes.camera.mask) !== 0
-      if (isWanted) things.push({ id, path, part: place.part, isSeen, box, text, picture })
+      if (isWanted) things.push({ id, path, part: place.part, partId: place.partId, isSeen, box, text, picture })
       else if (isSeen) kept++
     }
     const mask = node.get(Mask)
@@ -157,6 +163,7 @@ function record(): void {
       alpha: 1,
       stay: { first: 0, since: 0, last: 0 },
       part: '',
+      partId: 0,
     })
     film.isWhole = things.every(({ isSeen }) => isSeen)
     film.frames.push({ after: film.after, at: Math.round(performance.now() - film.since), things, kept })

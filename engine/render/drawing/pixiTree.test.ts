@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { Node } from '#engine/nodes/node'
+import { Reveals } from '#engine/render/reveals'
 import { scenes } from '#engine/scenes'
 import { Sprite } from '#engine/ui/sprite'
 import type { Looks } from './looks'
@@ -14,7 +15,7 @@ const [sceneLayer, windowLayer] = [1, 2]
 test('what comes below a window that covers everything is painted for, but not drawn', () => {
   const views = new Map<string, View>()
   const drawInTurn = (view: View) => views.set(view.node.name, view)
-  const looks = { draw: drawInTurn, drawInTurn, forget() {} }
+  const looks = { draw: drawInTurn, drawInTurn, forget() {}, reveals: new Reveals() }
   const tree = new PixiTree(looks as unknown as Looks)
   const made = (name: string, layer: number, ...children: Node[]) => {
     const node = new Node(name)

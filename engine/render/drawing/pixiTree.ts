@@ -2,7 +2,6 @@ import { Container } from 'pixi.js'
 import { Change, takeChanges } from '#engine/nodes/changes'
 import type { Node } from '#engine/nodes/node'
 import { sizeOf, sizeStep } from '#engine/render/painting/sizes'
-import { RevealWhenPainted } from '#engine/ui/revealWhenPainted'
 import type { Looks } from './looks'
 import { View } from './view'
 
@@ -109,13 +108,11 @@ export class PixiTree {
   private show(view: View): void {
     const { parent } = view.node
     view.visible = true
-    if (view.node.get(RevealWhenPainted)) this.looks.reveals.come(view)
-    if (!parent) {
-      if (view.parent !== this.world) this.world.addChild(view)
-      return
-    }
-    const above = this.views.get(parent)
-    if (above && view.parent !== above) this.arrange(above)
+    if (parent) {
+      const above = this.views.get(parent)
+      if (above && view.parent !== above) this.arrange(above)
+    } else if (view.parent !== this.world) this.world.addChild(view)
+    this.looks.reveals.come(view)
   }
 
   /** Gives the view the children of its node, in their order; those never shown have none yet. */

@@ -100,8 +100,7 @@ export class View extends ViewContainer {
   held: Held | null = null
   awaited: Held | null = null
   private ownAlpha = 1
-  /** What it lies on is not painted yet. */
-  private lacksPlate = false
+  private waits = false
 
   constructor(readonly node: Node) {
     super({})
@@ -174,15 +173,15 @@ export class View extends ViewContainer {
     this.mix()
   }
 
-  /** Waits for its plate, or has it. */
-  rest(lacksPlate: boolean): void {
-    if (lacksPlate === this.lacksPlate) return
-    this.lacksPlate = lacksPlate
+  /** Nobody sees it until it is whole. */
+  rest(waits: boolean): void {
+    if (waits === this.waits) return
+    this.waits = waits
     this.mix()
   }
 
   private mix(): void {
-    this.alpha = this.ownAlpha * (this.lacksPlate ? minOpacity : 1)
+    this.alpha = this.ownAlpha * (this.waits ? minOpacity : 1)
   }
 
   /** Puts one in the place of another, or takes it away. */

@@ -1,5 +1,5 @@
 import { Graphics } from 'pixi.js'
-import { type PaintedPicture, paintedPicture } from '#engine/assets/pictures'
+import { paintedPicture } from '#engine/assets/pictures'
 import { clamp } from '#engine/clamp'
 import type { Component, Type } from '#engine/nodes/component'
 import type { Node } from '#engine/nodes/node'
@@ -44,12 +44,6 @@ function paintedFor(view: View, { picture, grey, lit }: Sprite, { pictures, scal
   return other
 }
 
-/** Grounds and figures have as many or more units. */
-const sceneryArea = 400 * 400
-
-/** What words lie on: much can be seen without scenery, lights and shadows. */
-const isPlate = ({ slice, soft, w, h }: PaintedPicture) => !!slice || (!soft && w * h < sceneryArea)
-
 function drawSprite(view: View, sprite: Sprite, looks: Looks): void {
   const { node } = view
   const picture = sprite.enabled && sprite.picture ? paintedPicture(sprite.picture) : null
@@ -61,7 +55,7 @@ function drawSprite(view: View, sprite: Sprite, looks: Looks): void {
   }
   view.stretch = picture.slice ? 1 : Math.max(node.width / picture.w, node.height / picture.h)
   const baked = paintedFor(view, sprite, looks)
-  looks.reveals.mark(view, !view.held && !view.awaited?.isLost, isPlate(picture))
+  looks.reveals.mark(view, !view.held && !view.awaited?.isLost)
   if (!baked) {
     if (!view.held) view.blank()
     return
@@ -102,7 +96,7 @@ function drawLabel(view: View, label: Label, looks: Looks): void {
     return write(g, block, picture => looks.inline.draw(g, picture, scale))
   })
   view.hold(text)
-  looks.reveals.mark(view, looks.texts.isIncomplete(text), true)
+  looks.reveals.mark(view, looks.texts.isIncomplete(text))
   const box = boxOf(view.node, looks)
   const left = box.left + label.textX - margin
   const top = box.top + label.textY - margin

@@ -34,7 +34,6 @@ async function watch(
   { server }: RunningGame,
   times: number,
   buttons: Readonly<Record<string, string>>,
-  strictly = false,
 ) {
   const film = new FrameFilm(player)
   await film.start()
@@ -53,7 +52,7 @@ async function watch(
   await player.tap('homeWin/entry')
   await player.sees('heroSelf', 60_000)
   await rest(player, film)
-  const faults = [...(await faultsIn(frames, strictly)), ...(await faultsIn(await film.frames(), strictly))]
+  const faults = [...(await faultsIn(frames)), ...(await faultsIn(await film.frames()))]
   if (faults.length > 0) throw new Error(faults.join('\n'))
 }
 
@@ -71,7 +70,7 @@ export const slowFrames: Record<string, Check> = {
       isMobile: true,
     })
     const player = new Player(await context.newPage(), game.address)
-    await watch(player, game, 8, moreWindows, true)
+    await watch(player, game, 8, moreWindows)
     errors.push(...player.errors)
     await context.close()
   },
