@@ -1,5 +1,5 @@
 // What every scene has: its camera and the layers that windows, tips and prompt lines live on.
-import { Blocker, Camera, type Kid, type Node, node, Sprite } from '#engine'
+import { Blocker, Camera, type Kid, type Node, node, RevealWhenPainted, Sprite } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { NotchScreenAdapter } from '#ui/screen/NotchScreenAdapter'
 import { AdapterMode, ResolutionAdapter } from '#ui/screen/ResolutionAdapter'
@@ -16,6 +16,8 @@ export function background(): Node {
 function popupLayer(): Node {
   const popup = layer('popup')
   popup.add(Sprite, { covers: true })
+  // Windows come with the ground behind them.
+  popup.add(RevealWhenPainted)
   popup.add(Blocker)
   popup.active = false
   return popup
