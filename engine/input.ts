@@ -1,3 +1,4 @@
+import { loop } from './loop'
 import type { Node } from './nodes/node'
 import { sceneLayer } from './nodes/node'
 import type { Point } from './nodes/transform'
@@ -286,6 +287,9 @@ function isTap({ x, y, startX, startY, usedUp, button }: Touch): boolean {
 
 /** Turns what the pointer does into node events, at once. All points are in the view. */
 export const input = {
+  /** When the player tapped last, on the loop's clock. */
+  tappedAt: Number.NEGATIVE_INFINITY,
+
   down(x: number, y: number, button = 0, id = 0): void {
     if (touch) return // a second finger
     const active = new Touch(button)
@@ -323,6 +327,7 @@ export const input = {
     active.moveTo(toWorld(x, y))
     touch = null
     if (isTap(active)) {
+      input.tappedAt = loop.time
       lastTap = { x: active.x, y: active.y, ground: groundOf(under(active.x, active.y, false)[0]!) }
       tapped = targets.find(node => node.shown) ?? null
       sendAll(active, 'touch-end')
@@ -411,6 +416,7 @@ export const input = {
   reset(): void {
     touch = null
     lastTap = null
+    input.tappedAt = Number.NEGATIVE_INFINITY
     targets = []
     mouseAt = null
     hovered = []

@@ -198,7 +198,7 @@ class Scenes {
     const camera = root.getDeep(Camera) ?? root.addChild(new Node('camera')).add(Camera)
     this.root = root
     this.camera = camera
-    root.add(RevealWhenPainted)
+    root.add(RevealWhenPainted, { isRunning: true })
     fill(root)
     for (const node of kept) root.addChild(node)
     root.putOnStage(true)

@@ -1,10 +1,12 @@
 import { Texture } from 'pixi.js'
 import { beforeAll, expect, onTestFinished, test, vi } from 'vitest'
 import { family } from '#engine/assets/pictures'
+import { input } from '#engine/input'
 import { loop } from '#engine/loop'
 import { node } from '#engine/nodes/build'
 import type { Node } from '#engine/nodes/node'
 import { scenes } from '#engine/scenes'
+import { Label, label } from '#engine/ui/label'
 import { RevealWhenPainted } from '#engine/ui/revealWhenPainted'
 import { Sprite, sprite } from '#engine/ui/sprite'
 import type { Looks } from './drawing/looks'
@@ -43,7 +45,11 @@ function screen() {
   const pictures = new Pictures(atlas, workers as unknown as PaintWorkers, draw)
   const reveals = new Reveals()
   const forget = (view: View) => reveals.forget(view)
-  const looks = { scale: 1, pictures, reveals, draw, drawInTurn: draw, forget } as unknown as Looks
+  const drawInTurn = (view: View) => {
+    if (view.node.get(Label)) reveals.unwritten.add(view)
+    draw(view)
+  }
+  const looks = { scale: 1, pictures, reveals, draw, drawInTurn, forget } as unknown as Looks
   const tree = new PixiTree(looks)
   scenes.show('test', () => node('test'))
   /** Whether a new picture is drawn after so long. */
@@ -184,4 +190,34 @@ test('words do not wait for a plate that cannot be painted', () => {
   paint('test/plate2')
   paint('test/plate', true)
   expect(seen()).toBe('row in on beside')
+})
+
+test('words are waited for until they are written, however long nothing was painted before', () => {
+  const { isLive, reveals, seen } = screen()
+  isLive()
+  isLive()
+  scenes.root.addChild(node('bubble', {}, label('words', { text: '攻击' })))
+  expect(seen('bubble', 60_000)).toBe('')
+  reveals.unwritten.clear()
+  expect(seen('bubble')).toBe('bubble')
+})
+
+test('what a tap has changed in a window is seen when it is whole, new pictures too', () => {
+  const { isLive, paint, reveals } = screen()
+  const window = open('window', 'test/plate')
+  isLive()
+  paint('test/plate')
+  expect(isLive()).toBe(true)
+  input.tappedAt = loop.time
+  const face = window.addChild(sprite('face', { picture: 'test/plate1' }).node)
+  expect([isLive(), reveals.shows(face)]).toEqual([false, false])
+  paint('test/plate1')
+  expect([isLive(), reveals.shows(face)]).toEqual([true, true])
+  face.need(Sprite).picture = 'test/plate2'
+  expect([isLive(), reveals.shows(window)]).toEqual([false, false])
+  paint('test/plate2')
+  expect(isLive()).toBe(true)
+  input.tappedAt -= 1
+  face.need(Sprite).picture = 'test/plate3'
+  expect(isLive()).toBe(true)
 })

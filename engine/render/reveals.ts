@@ -1,9 +1,10 @@
 import type { Container } from 'pixi.js'
+import { input } from '#engine/input'
 import { loop } from '#engine/loop'
 import type { Node } from '#engine/nodes/node'
 import { RevealWhenPainted } from '#engine/ui/revealWhenPainted'
 import { isClear } from './drawing/isClear'
-import type { View } from './drawing/view'
+import { View } from './drawing/view'
 
 /** Where no picture has come for so long, the player sees what there is. */
 const patienceMs = 5000
@@ -24,12 +25,24 @@ function carries(plate: View, sibling: View): boolean {
   return children.indexOf(plate) < children.indexOf(sibling)
 }
 
+/** What comes so soon after a tap is its answer. */
+const answerSeconds = 0.5
+
 /** A scene or window; all else is a part of one. */
 const isPlace = ({ node }: View) => !!node.get(RevealWhenPainted)
 
+/** The window that a tap has changed, by what has just come in it. */
+function answering(part: View): View | null {
+  if (loop.time > input.tappedAt + answerSeconds) return null
+  let place: Container | null = part
+  while (place instanceof View && !isPlace(place)) place = place.parent
+  return place instanceof View && !place.node.need(RevealWhenPainted).isRunning ? place : null
+}
+
 /**
  * Decides what may be seen yet: what appears together is seen together. Until a scene or window is whole the screen keeps
- * its last picture; a part that comes later is hidden until it is whole, with what lies on it.
+ * its last picture, and again when a tap has changed a window; any other part that comes later is hidden until it is
+ * whole, with what lies on it.
  */
 export class Reveals {
   /** What nobody has seen yet, and the step in which it came. */
@@ -46,9 +59,10 @@ export class Reveals {
 
   /** Whenever the view is shown, after what holds it. */
   come(view: View): void {
-    if (isPlace(view)) this.want()
-    else if (this.isComing(view)) return
-    this.coming.set(view, loop.frame)
+    if (isPlace(view)) {
+      this.want()
+      this.coming.set(view, loop.frame)
+    } else if (!this.isComing(view)) this.coming.set(answering(view) ?? view, 0)
   }
 
   /** It is hidden, and comes anew when it is shown again. */
@@ -57,11 +71,13 @@ export class Reveals {
     this.seen.delete(view.node)
   }
 
-  /** Whenever the view is drawn. */
-  mark(view: View, isMissing: boolean): void {
-    if (!isMissing) {
+  /** Whenever the view is drawn: whether it shows nothing yet, or what it showed before. */
+  mark(view: View, isMissing: boolean, isStale = false): void {
+    const isGap = this.gaps.has(view)
+    // A new face belongs to new words.
+    if (!isMissing && !(isStale && (isGap || answering(view)))) {
       if (this.gaps.delete(view)) this.lastChange = performance.now()
-    } else if (!this.gaps.has(view)) {
+    } else if (!isGap) {
       this.gaps.add(view)
       this.want()
       this.come(view)
@@ -76,8 +92,10 @@ export class Reveals {
     for (const views of [this.coming, this.gaps, this.hidden, this.unwritten]) views.delete(view)
   }
 
-  private get isPatient(): boolean {
-    return performance.now() - this.lastChange < patienceMs
+  /** What is still waited for. Words always come: the page writes them itself. */
+  private get late(): View[] {
+    const isPatient = performance.now() - this.lastChange < patienceMs
+    return [...(isPatient ? this.gaps : []), ...this.unwritten]
   }
 
   /** Whether it belongs to what nobody has seen yet. */
@@ -90,15 +108,15 @@ export class Reveals {
 
   /** Whether the screen shows the node, or would if it lay in sight. */
   shows(node: Node): boolean {
-    const hidden = new Set([...this.hidden].map(view => view.node))
+    const coming = new Set([...this.coming.keys()].map(view => view.node))
     for (let above: Node | null = node; above; above = above.parent) {
-      if (hidden.has(above) || (above.get(RevealWhenPainted) && !this.seen.has(above))) return false
+      if (coming.has(above) || (above.get(RevealWhenPainted) && !this.seen.has(above))) return false
     }
     return true
   }
 
   /** What is coming and lacks one of these, unless that is to appear only later. */
-  private lacking(late: Iterable<View>): Set<View> {
+  private lacking(late: readonly View[]): Set<View> {
     const lacking = new Set<View>()
     for (const view of late) {
       for (let above: Container | null = view; above?.visible && above.alpha > 0; above = above.parent) {
@@ -111,9 +129,8 @@ export class Reveals {
   /** Once per frame: whether the last picture stays. */
   holds(): boolean {
     const places = [...this.coming.keys()].filter(view => isPlace(view) && isClear(view))
-    if (places.length === 0 || !this.isPatient) return false
-    const inSight = [...this.gaps].filter(view => !view.masked)
-    const lacking = this.lacking([...inSight, ...this.unwritten])
+    if (places.length === 0) return false
+    const lacking = this.lacking(this.late.filter(view => !view.masked))
     // Much of a window fills itself a step later.
     for (const view of places) if (this.coming.get(view) === loop.frame) lacking.add(view)
     // What has to be answered in time does not wait for what lies behind it.
@@ -125,10 +142,10 @@ export class Reveals {
   settle(): boolean {
     if (this.coming.size + this.hidden.size === 0) return false
     const before = this.hidden
-    const lacking = this.isPatient ? this.lacking([...this.gaps, ...this.unwritten]) : null
+    const lacking = this.lacking(this.late)
     this.hidden = new Set()
     for (const view of this.coming.keys()) {
-      const isLate = lacking?.has(view) || [...this.hidden].some(plate => carries(plate, view))
+      const isLate = lacking.has(view) || [...this.hidden].some(plate => carries(plate, view))
       if (isLate && !isPlace(view)) this.hidden.add(view)
       else {
         this.seen.add(view.node)

@@ -4,4 +4,6 @@ import { Component } from '#engine/nodes/component'
 export class RevealWhenPainted extends Component {
   /** It has to be answered in time: it is painted first, and does not wait for what lies behind it. */
   isTimed = false
+  /** Much goes on in it: once it was seen, nothing that comes later stops it. */
+  isRunning = false
 }

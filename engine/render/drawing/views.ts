@@ -55,7 +55,8 @@ function drawSprite(view: View, sprite: Sprite, looks: Looks): void {
   }
   view.stretch = picture.slice ? 1 : Math.max(node.width / picture.w, node.height / picture.h)
   const baked = paintedFor(view, sprite, looks)
-  looks.reveals.mark(view, !view.held && !view.awaited?.isLost)
+  const isLate = !baked && !view.awaited?.isLost
+  looks.reveals.mark(view, isLate && !view.held, isLate)
   if (!baked) {
     if (!view.held) view.blank()
     return

@@ -118,11 +118,9 @@ export function fullScreen(name: string, title: string, ...kids: Kid[]): Frame {
   for (const part of [root, body.node]) part.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   const notChangeNode = [root, body.node, bar]
   root.add(NotchScreenAdapter, { notChangeNode, listLeft: 45, listRight: 45, isDeep: false })
+  // It does not fade away: the last picture stays until what comes next is whole.
   root.add(Clips, {
-    clips: {
-      enter: clip(track(body, 'value', [0, firstLight], [0.2, 255])),
-      exit: clip(track(body, 'value', [0, 255], [0.14, 0])),
-    },
+    clips: { enter: clip(track(body, 'value', [0, firstLight], [0.2, 255])) },
     first: 'enter',
     auto: true,
   })

@@ -9,14 +9,15 @@ import { BaseWindow } from './BaseWindow'
 class Plain extends BaseWindow {}
 
 test.each([
-  { frame: 'dialog', build: () => titledDialog('win', { title: '任务' }) },
-  { frame: 'full screen', build: () => fullScreen('win', '图鉴') },
-])("a $frame's own button closes it, once it has faded out", async ({ build }) => {
+  { frame: 'dialog', build: () => titledDialog('win', { title: '任务' }), fades: true },
+  // Or the player would look at an empty ground while what lies behind it is painted.
+  { frame: 'full screen', build: () => fullScreen('win', '图鉴'), fades: false },
+])("a $frame's own button closes it", async ({ build, fades }) => {
   const world = await startWidgets()
   const root = scenes.root.addChild(framed(build(), Plain, {}))
   world.advance(0.5)
   world.tap('win/close')
-  expect(root.alive).toBe(true)
+  expect(root.alive).toBe(fades)
   world.advance(0.5)
   expect(root.alive).toBe(false)
 })

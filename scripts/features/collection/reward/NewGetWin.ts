@@ -8,7 +8,18 @@ import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { Clips, type Label, Layout, type Node, Opacity, type Skeleton, type Sprite, type Tween, tween } from '#engine'
+import {
+  Clips,
+  type Label,
+  Layout,
+  loop,
+  type Node,
+  Opacity,
+  type Skeleton,
+  type Sprite,
+  type Tween,
+  tween,
+} from '#engine'
 import type { ExpiryLabel } from '#features/collection/ExpiryLabel'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import type { RewardTiles } from '#features/quest/pieces/RewardTiles'
@@ -132,11 +143,9 @@ export class NewGetWin extends BaseWindow {
     const isCard = row?.ItemType === ITCardBuild
     this.heroCardInfo.active = !isCard
     this.buildCardInfo.node.active = isCard
-    this.node.get(Clips)?.play(isCard ? 'card' : 'god')
     this.dawn.path = isCard ? '' : 'UI/newGet/dawn'
-    this.dawn.play('animation', { done: () => this.dawn.play('loop', { loop: true }) })
+    loop.whenSeen(() => this.alive && this.unveil(isCard))
     const id = row?.EffectId ?? 0
-    if (!isCard) this.after(unveilDelaySeconds, () => AudioMgr.inst.playUIEffect('legend'))
     if (isCard) {
       AudioMgr.inst.playUIEffect(UIEffectName.buildcard_new)
       this.buildCardInfo.init(item)
@@ -148,6 +157,12 @@ export class NewGetWin extends BaseWindow {
       if (skin) this.showSkin(skin)
     }
     this.updatePointer()
+  }
+
+  private unveil(isCard: boolean): void {
+    this.node.get(Clips)?.play(isCard ? 'card' : 'god')
+    this.dawn.play('animation', { done: () => this.dawn.play('loop', { loop: true }) })
+    if (!isCard) this.after(unveilDelaySeconds, () => AudioMgr.inst.playUIEffect('legend'))
   }
 
   // A god or a skin

@@ -233,7 +233,6 @@ export default () => {
     clips: {
       god,
       card: clip(track(body, 'value', [0, 0], [0.25, 255]), track(body.node, 'scale', [0, 1.08], [0.3, 1, 'sineOut'])),
-      exit: clip(track(body, 'value', [0, 255], [0.14, 0])),
     },
   })
   const window = root.add(NewGetWin, {

@@ -76,7 +76,7 @@ export default () => {
   // Nobody counts what the lesson deals.
   pileCountLabel.node.parent!.active = false
   const battleNode = layer('battle', table, near)
-  battleNode.add(RevealWhenPainted)
+  battleNode.add(RevealWhenPainted, { isRunning: true })
   const setting = roundButton('setting', 'cog', { click: () => WinMgr.showWin(WinMgr.SETTING) })
   setting.node.add(Align, { right: 24, top: 24 })
   const overlay = guide()
