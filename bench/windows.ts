@@ -49,11 +49,13 @@ const windows: readonly [key: WindowKey, ...args: unknown[]][] = [
 
 /** How many times slower than this machine the player's device is. */
 const slowness = 4
+/** Slow painters take long, and a third of the windows tells enough of them. */
+const share = 3
 
 /** Each by a player whose browser was never here. */
 async function openAll(browser: Browser, address: string, slowPainters: boolean): Promise<Opening[]> {
   const openings: Opening[] = []
-  for (const window of windows) {
+  for (const window of slowPainters ? windows.filter((_, i) => i % share === 0) : windows) {
     const context = await browser.newContext({ viewport: { width: 1600, height: 900 } })
     const player = new Player(await context.newPage(), address)
     if (slowPainters) await slowDown(player.page, slowness)
