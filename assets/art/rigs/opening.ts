@@ -263,7 +263,7 @@ rig(/^guide\/createrole_story$/, () => {
     line(['直到混沌醒来，', '吞下了它。'], at(4) + 0.4, at(6), { pause: at(1) - 0.4 }),
     line(['诸神第一次并肩，', '把最后的光封进牌里。'], at(6) + 0.2, at(8), { pause: at(1) - 0.4 }),
     line(['从那以后，', '牌一直在等一双手。'], at(8) + 0.4, at(10), { pause: 1.2 }),
-    line(['御神者，', '该你出牌了。'], at(10) + 0.2, end + 1, { size: 88, y: -290 }),
+    line(['御神者，', '该你出牌了。'], at(10) + 0.2, end, { size: 88, y: -290 }),
     veil(nightColor, by([0, 1], [0.2, 1], [1, 0])),
     veil(cream, by([end - 0.9, 0], [end, 1, 'sineIn'])),
   ])

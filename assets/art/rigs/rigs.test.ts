@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { Node, Skeleton } from '#engine'
+import { assets, Node, Skeleton } from '#engine'
 import '#assets/art/index'
 
 /** What battles and draws ask for, by path. */
@@ -116,6 +116,11 @@ test.each(Object.entries(wanted))('%s plays what is asked for', (path, states) =
   const { clips } = skeletonOf(path)
   expect(Object.keys(clips).sort()).toEqual([...states].sort())
   for (const { seconds } of Object.values(clips)) expect(seconds).toBeGreaterThan(0)
+})
+
+test('the opening film ends with its music', () => {
+  const path = 'guide/createrole_story'
+  expect(skeletonOf(path).seconds('animation')).toBeCloseTo(assets.sound(path)!.seconds)
 })
 
 test('nothing that the battle waits for is long', () => {
