@@ -195,7 +195,10 @@ export function startOverlay(parent: HTMLElement): void {
       parent.append(element)
       elements.set(part, element)
       place(element, part as Part) // before the focus, or the browser scrolls to where it was
-      if (part instanceof EditBox) element.focus()
+      if (part instanceof EditBox) {
+        element.focus()
+        if (part.isSuggested) (element as HTMLInputElement).select()
+      }
       if (!watching) placeAll()
     },
     close,

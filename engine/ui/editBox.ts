@@ -45,9 +45,20 @@ export class EditBox
   private _focused = false
   /** The last letters found no room. */
   private isCut = false
+  private suggestion = ''
 
   get focused(): boolean {
     return this._focused
+  }
+
+  /** Nobody has written it: whatever is written first takes its place. */
+  get isSuggested(): boolean {
+    return this.text !== '' && this.text === this.suggestion
+  }
+
+  suggest(text: string): void {
+    this.text = text
+    this.suggestion = this.text
   }
 
   /** Draws the text while the box has no focus. */

@@ -97,8 +97,8 @@ export class PhoneLoginWin extends BaseWindow {
 
   /** Nobody is sent one that he could type. */
   private fillInCode(): void {
-    this.editPhone.text ||= settings.testPhone
-    this.editSmsCode.text = '123456'
+    if (!this.editPhone.text) this.editPhone.suggest(settings.testPhone)
+    this.editSmsCode.suggest('123456')
     this.textChange()
   }
 

@@ -132,6 +132,7 @@ export async function checkStage(page: Page, address: string): Promise<void> {
   for (const key of ['Enter', 'Enter', 'Escape']) await page.keyboard.press(key)
   equal('events', await page.evaluate('heard'), ['click', 'wrote abcd', 'wrote abcd', 'back'])
   await checkTab(page)
+  await checkSuggestion(page)
   await checkKeyboard(page)
   await checkPages(page)
   await checkCamera(page)
@@ -180,6 +181,17 @@ async function checkTab(page: Page): Promise<void> {
   await page.evaluate("void engine.scenes.root.addChild(engine.blocker('question', { w: 1600, h: 900 }).node)")
   await comes(page, 'the end of writing below a window', 'document.activeElement === document.body')
   await page.evaluate("engine.scenes.root.find('question').destroy()")
+}
+
+/** What is written takes the place of a suggestion, but not of what the player wrote himself. */
+async function checkSuggestion(page: Page): Promise<void> {
+  await page.evaluate("field.suggest('any')")
+  for (const text of ['me', '!']) {
+    await page.mouse.click(500, 225)
+    await page.keyboard.type(text)
+    await page.keyboard.press('Escape')
+  }
+  equal('what was written over a suggestion, and then behind that', await page.evaluate('field.text'), 'me!')
 }
 
 /** In a web view the keyboard takes its room from the page. */

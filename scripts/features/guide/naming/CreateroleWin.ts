@@ -119,7 +119,7 @@ export class CreateroleWin extends BaseWindow {
   // The name
 
   randomNameClick(): void {
-    this.nicknameEdit.text = GuideConf.getRandomName()
+    this.nicknameEdit.suggest(GuideConf.getRandomName())
   }
 
   onEditChanged(): void {
