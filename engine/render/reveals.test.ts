@@ -52,11 +52,12 @@ function screen() {
   const looks = { scale: 1, pictures, reveals, draw, drawInTurn, forget } as unknown as Looks
   const tree = new PixiTree(looks)
   scenes.show('test', () => node('test'))
+  const camera = { mask: ~0 }
   /** Whether a new picture is drawn after so long. */
   const isLive = (milliseconds = 0) => {
     vi.advanceTimersByTime(milliseconds)
     loop.step()
-    tree.update(~0)
+    tree.update(camera.mask)
     pictures.work()
     const isHeld = reveals.holds()
     if (!isHeld) reveals.settle()
@@ -66,6 +67,7 @@ function screen() {
     !view?.node || (view.visible && view.alpha > 0.5 && isSeen(view.parent as View))
   return {
     isLive,
+    camera,
     reveals,
     /** Which of these nodes are to be seen after so long. */
     seen: (names: string, milliseconds = 0) => {
@@ -125,6 +127,22 @@ test('a device that paints no more shows what there is, and a window that closes
   const next = open('next', 'test/plate1')
   expect(isLive()).toBe(false)
   next.destroy()
+  expect(isLive()).toBe(true)
+})
+
+test('a scene comes back whole from behind a window that covered it', () => {
+  const { isLive, camera, paint } = screen()
+  const bar = scenes.root.addChild(sprite('bar', { picture: 'test/plate', active: false }).node)
+  const window = open('window', 'test/plate1')
+  window.layer = camera.mask = 2
+  isLive()
+  paint('test/plate1')
+  expect(isLive()).toBe(true)
+  camera.mask = ~0
+  window.destroy()
+  bar.active = true
+  expect([isLive(), isLive()]).toEqual([false, false])
+  paint('test/plate')
   expect(isLive()).toBe(true)
 })
 

@@ -22,6 +22,8 @@ export class PixiTree {
   /** Answers whether anything on the screen changed. */
   update(mask: number): boolean {
     if (mask !== this.mask) {
+      // What was covered comes back with all that comes beside it.
+      if (mask & ~this.mask) for (const view of this.world.children) this.looks.reveals.come(view as View)
       this.mask = mask
       this.maskAll()
       this.dirty = true
