@@ -4,12 +4,13 @@ import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import type { Label, Node, Progress } from '#engine'
+import { app, type Label, type Node, type Progress } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import type { ChatTicker } from '#features/social/strip/ChatTicker'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type gamedef } from '#schema/messages'
+import { reserve } from '#ui/look/look'
 import { playOnce } from '#ui/runtime/playOnce'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
@@ -25,6 +26,8 @@ import type { ModeEntryComp } from './ModeEntryComp'
 import { returnToMode, returnToRoom, returnToTeam } from './returnFromGame'
 
 const { None, Hide } = WinMgr
+/** Behind most full screens: the first of them does not wait for it. */
+const usualGround = 'popup/bg/bg'
 const burst = 'UI/functionOpen/jsxgn_bao/jsxgn_bao'
 /** From this level on matches and the ladder open on two against two. */
 const default2v2Level = 10
@@ -83,6 +86,7 @@ export class LobbyScene extends SceneBase {
   }
 
   private listen(): void {
+    app.on('painted', () => this.node.addChild(reserve(usualGround).node), this)
     GameCore.on(GameCore.NOTIFY_UPDATEVIPEXP, this.onVip, this)
     GameCore.on(GameCore.NOTIFY_UPDATE_EXP, this.onExp, this)
     GameCore.on(GameCore.CANVANS_CLICK, this.closeMore, this)
