@@ -129,8 +129,13 @@ export class LadderWin extends BaseWindow {
   handleShow(modeId: number, competitionId = 0): void {
     this.choice = new ModeChoice(modeId, competitionId)
     this.rightNode.active = modeId !== ModeDataMgr.GUIDE_MODE && !competitionId
-    if (competitionId) requestCompetitionData(competitionId, () => this.setUp(), this)
-    else this.setUp()
+    if (!competitionId) {
+      this.setUp()
+      return
+    }
+    requestCompetitionData(competitionId, () => this.setUp(), this)
+    // Only the rank tells how a tournament has ended for the player; all else is there to be seen at once.
+    if (!ModeDataMgr.competitionPlayFinish(competitionId)) this.selectMode()
   }
 
   // The chosen mode
@@ -138,6 +143,7 @@ export class LadderWin extends BaseWindow {
   private setUp(): void {
     this.listen()
     this.selectMode()
+    showHelpOnce(this.choice)
     UserDataMgr.guideData.checkAndAddGuide(this.startMatchBtn.node, GuideStepId.match5_3)
     this.updateStart()
     this.showProtectTips()
@@ -185,7 +191,6 @@ export class LadderWin extends BaseWindow {
     if (!choice.isInTeam && !this.panels.hasCaiquan) this.flag_bg.PlayByPrefab()
     this.help.active = needsHelp(choice)
     this.bossBookNode.active = ModeDataMgr.isFactionBattle(modeId)
-    this.showPopWin()
   }
 
   /** Tournaments, arenas and the battle of stones have panels of their own. */
@@ -453,10 +458,6 @@ export class LadderWin extends BaseWindow {
 
   onClickHelp(): void {
     showHelp(this.choice)
-  }
-
-  private showPopWin(): void {
-    showHelpOnce(this.choice)
   }
 
   onClickTaskView(): void {
