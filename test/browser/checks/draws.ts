@@ -4,7 +4,7 @@ import type { Player } from '#test/browser/Player'
 import { type Check, enterLobby } from './login'
 
 /** Whoever presents himself, and a risen VIP level, goes with a tap. */
-async function tapAway(player: Player, until: string): Promise<void> {
+export async function tapAway(player: Player, until: string): Promise<void> {
   for (let looks = 0; looks < 120; looks++) {
     if ((await player.shows('newGet')) || (await player.shows('vipUpgradeWin'))) {
       await player.tapFoot()

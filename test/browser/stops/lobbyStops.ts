@@ -1,3 +1,4 @@
+import { tapAway } from '#test/browser/checks/draws'
 import { enterByPhone, skipOpening } from '#test/browser/checks/login'
 import { newcomer } from '#test/browser/checks/tutorial'
 import type { Player } from '#test/browser/Player'
@@ -135,8 +136,8 @@ export const lobbyStops: Stop[] = [
     async visit(player, game) {
       await lobby(player)
       game.server.console('vip 10')
-      await player.tap('vipUpgradeWin/hint')
-      await player.sees('levelUpgradeWin')
+      await player.sees('vipUpgradeWin')
+      await tapAway(player, 'levelUpgradeWin')
     },
   },
   {

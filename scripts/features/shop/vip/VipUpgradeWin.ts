@@ -30,6 +30,7 @@ export class VipUpgradeWin extends BaseWindow {
   /** Unseen: the new emblem is painted while the old one plays. */
   next!: Sprite
   private rise: LevelUpgradeInfo | null = null
+  private isChanged = false
 
   override show(): void {
     super.show()
@@ -48,7 +49,7 @@ export class VipUpgradeWin extends BaseWindow {
       emblem(oldLevel),
       'loop',
       false,
-      () => this.after(pauseSeconds, () => this.change(oldLevel, newLevel)),
+      () => this.after(pauseSeconds, () => this.change(rise)),
       false,
     )
     this.next.picture = `vip/emblem/${newLevel}`
@@ -65,12 +66,20 @@ export class VipUpgradeWin extends BaseWindow {
     for (let level = newLevel - 1; level >= oldLevel; level--) this.comp.appendVipItem(level, vipConfigData[level - 1])
   }
 
-  private change(oldLevel: number, newLevel: number): void {
+  private change({ oldLevel, newLevel }: LevelUpgradeInfo): void {
+    if (this.isChanged) return
+    this.isChanged = true
     tween(this.gains).to(0.2, { value: 255 }).start()
     this.vipIcon.loadAndPlay(emblem(oldLevel), 'exit', false, () => {
       const first = oldLevel === 1 ? 'loop' : 'enter'
       this.vipIcon1.loadAndPlay(emblem(newLevel), first, false, () => this.vipIcon1.playAnimtion(true, 'loop'), false)
     })
+  }
+
+  /** Nobody leaves before he has seen what he gained. */
+  override goOn(): void {
+    if (this.rise && !this.isChanged) this.change(this.rise)
+    else this.onClose()
   }
 
   protected override redraw(): void {

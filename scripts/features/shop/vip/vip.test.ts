@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
+import { Opacity } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef, type Init } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
@@ -153,6 +154,19 @@ test('the time that VIP lasts runs on the open page', async () => {
   clock('2026-01-05 12:01:40')
   GameCore.emit(GameCore.SECOND_TICK)
   expect(world.texts('rechargeWin')).toContain('(25秒后到期)')
+})
+
+test('who taps before he has seen what he gained sees it, and leaves with the next tap', async () => {
+  const { world, server } = await begin({ level: 2, exp: 100, active_time: 1 })
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEVIPLEVELINFO, { level: 3, exp: 400, active_time: 1 })
+  world.advance(0.6)
+  const light = () => world.find('vipUpgradeWin/gains')?.need(Opacity).value
+  world.tap('vipUpgradeWin/hint')
+  world.advance(0.3)
+  expect(light()).toBe(255)
+  world.tap('vipUpgradeWin/hint')
+  world.advance(0.3)
+  expect(light()).toBeUndefined()
 })
 
 test('a rise while diamonds are bought leads over to the levels', async () => {

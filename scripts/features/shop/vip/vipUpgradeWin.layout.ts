@@ -42,6 +42,6 @@ export default () => {
     label('hint', { text: words_ch.tap_to_go_on, size: 18, color: color.label, y: -390 }),
   )
   const window = root.add(VipUpgradeWin, { backdrop, comp, compReward, gains, vipIcon, vipIcon1, next })
-  behind.child('scrim')!.on('touch-end', window.onClose, window)
+  behind.child('scrim')!.on('touch-end', window.goOn, window)
   return root
 }
