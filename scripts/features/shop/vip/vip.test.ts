@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { Opacity } from '#engine'
+import { input, Opacity } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef, type Init } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
@@ -160,13 +160,14 @@ test('who taps before he has seen what he gained sees it, and leaves with the ne
   const { world, server } = await begin({ level: 2, exp: 100, active_time: 1 })
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEVIPLEVELINFO, { level: 3, exp: 400, active_time: 1 })
   world.advance(0.6)
-  const light = () => world.find('vipUpgradeWin/gains')?.need(Opacity).value
-  world.tap('vipUpgradeWin/hint')
-  world.advance(0.3)
-  expect(light()).toBe(255)
-  world.tap('vipUpgradeWin/hint')
-  world.advance(0.3)
-  expect(light()).toBeUndefined()
+  const gainsAfterTap = () => {
+    const { x, y } = world.need('vipUpgradeWin/hint').toWorld(0, 0)
+    input.down(x, y)
+    input.up(x, y)
+    world.advance(0.3)
+    return world.find('vipUpgradeWin/gains')?.need(Opacity).value
+  }
+  expect([gainsAfterTap(), gainsAfterTap()]).toEqual([255, undefined])
 })
 
 test('a rise while diamonds are bought leads over to the levels', async () => {
