@@ -155,7 +155,9 @@ class Judge {
     }
     for (const one of this.incomplete.splice(0)) {
       if (one.seen >= Math.min(this.before, seen) / 2) continue
-      this.tell(one.frame, 'an empty screen', [...one.frame.things.filter(t => !t.isSeen).map(t => t.partId + t.part + ' < ' + t.path).slice(0, 5), String(one.frame.kept), `${one.seen} things, ${this.before} before and ${seen} afterwards`])
+      const missing = new Set(one.frame.things.flatMap(({ isSeen, part }) => (isSeen ? [] : `without ${part}`)))
+      const counts = `${one.seen} things, ${this.before} before and ${seen} afterwards`
+      this.tell(one.frame, 'an empty screen', [counts, ...missing])
     }
     this.before = seen
   }

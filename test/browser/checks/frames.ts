@@ -7,9 +7,17 @@ import type { RunningGame } from '#test/browser/runningGame'
 import { slowDown } from '#test/browser/slowDevice'
 import { type Check, enterLobby } from './login'
 
-/** What opens each. */
-const windows = { mailWin: 'mail', ladderWin: 'modes/match' }
-const moreWindows = { ...windows, shopWin: 'trade/shop', recruitWin: 'trade/recruit', announceWin: 'left/function3' }
+/** What opens each, and what turns a page in it. */
+type Ways = Readonly<Record<string, readonly [button: string, page?: string]>>
+
+const windows: Ways = { mailWin: ['mail'], questWin: ['left/function2', 'tab_1000'] }
+const moreWindows: Ways = {
+  ...windows,
+  ladderWin: ['modes/match'],
+  shopWin: ['trade/shop', 'tab_5'],
+  recruitWin: ['trade/recruit'],
+  announceWin: ['left/function3'],
+}
 
 /** Until all has come, also what follows a little later. */
 async function rest(player: Player, film: FrameFilm): Promise<void> {
@@ -17,11 +25,15 @@ async function rest(player: Player, film: FrameFilm): Promise<void> {
   await film.whole()
 }
 
-async function openWindows(player: Player, film: FrameFilm, buttons: Readonly<Record<string, string>>): Promise<void> {
-  for (const [window, button] of Object.entries(buttons)) {
+async function openWindows(player: Player, film: FrameFilm, ways: Ways): Promise<void> {
+  for (const [window, [button, page]] of Object.entries(ways)) {
     await player.tap(button)
     await player.sees(window)
     await rest(player, film)
+    if (page) {
+      await player.tap(`${window}/${page}`)
+      await rest(player, film)
+    }
     await film.name(`closing ${window}`)
     await player.page.goBack()
     await player.misses(window)
@@ -29,19 +41,14 @@ async function openWindows(player: Player, film: FrameFilm, buttons: Readonly<Re
   }
 }
 
-async function watch(
-  player: Player,
-  { server }: RunningGame,
-  times: number,
-  buttons: Readonly<Record<string, string>>,
-) {
+async function watch(player: Player, { server }: RunningGame, times: number, ways: Ways) {
   const film = new FrameFilm(player)
   await film.start()
   await enterLobby(player)
   await rest(player, film)
   // In this small window much less is painted than on a phone.
   await slowDown(player.page, times, { painters: 2 * times })
-  await openWindows(player, film, buttons)
+  await openWindows(player, film, ways)
   await film.name('the beginning of a battle')
   server.console('battle 3 13 31')
   await player.sees('heroSelf', 60_000)
