@@ -1,14 +1,18 @@
 import { expect, test } from 'vitest'
 import { FrameLimiter } from './frameLimiter'
 
-test('slow graphics get a rest, but a page that was in the background is drawn again soon', () => {
+test('slow graphics get a rest, but one long frame alone, or a page in the background, holds up nothing', () => {
   const limiter = new FrameLimiter({
     fenceSync: () => ({}),
     getSyncParameter: () => 1,
     deleteSync() {},
   } as never)
-  limiter.frameDrawn(0)
-  expect([limiter.ready(400), limiter.ready(590), limiter.ready(600)]).toEqual([false, false, true])
-  limiter.frameDrawn(1000)
-  expect([limiter.ready(600_000), limiter.ready(600_500)]).toEqual([false, true])
+  /** Whether the next frame may come so soon after one that took so long. */
+  const isReady = (frameMs: number, restMs: number) => {
+    limiter.frameDrawn(0)
+    limiter.ready(frameMs)
+    return limiter.ready(frameMs + restMs)
+  }
+  expect([isReady(1200, 60), isReady(400, 190), isReady(400, 210)]).toEqual([true, false, true])
+  expect(isReady(600_000, 210)).toBe(true)
 })

@@ -2,8 +2,6 @@
 const maxQueuedFrames = 3
 /** No graphics card takes so long for a frame: where it lasts longer the processor draws, and rests in between. */
 const slowFrameMs = 100
-/** A page in the background gets no frames: the last one then seems to have taken minutes. */
-const maxFrameMs = 1000
 
 interface Frame {
   drawn: WebGLSync
@@ -15,6 +13,7 @@ export class FrameLimiter {
   private readonly frames: Frame[] = []
   private isSlow = false
   private restsUntil = 0
+  private lastFrameMs = slowFrameMs
 
   constructor(private readonly gl: WebGL2RenderingContext) {}
 
@@ -24,8 +23,11 @@ export class FrameLimiter {
     while (frames[0] && gl.getSyncParameter(frames[0].drawn, gl.SYNC_STATUS) !== gl.UNSIGNALED) {
       const { drawn, since } = frames.shift()!
       gl.deleteSync(drawn)
-      this.isSlow = now - since > slowFrameMs
-      if (this.isSlow) this.restsUntil = now + Math.min(now - since, maxFrameMs) / 2
+      const frameMs = now - since
+      this.isSlow = frameMs > slowFrameMs
+      // One that brings a window takes longer than others, and that of a page in the background seems to.
+      if (this.isSlow) this.restsUntil = now + Math.min(frameMs, this.lastFrameMs) / 2
+      this.lastFrameMs = frameMs
     }
     return frames.length < (this.isSlow ? 1 : maxQueuedFrames) && now >= this.restsUntil
   }
