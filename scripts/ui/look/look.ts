@@ -229,8 +229,8 @@ export function scrim() {
   return made
 }
 
-/** How much of a window's body is seen in its first frame: on a slow device the next one comes late. */
-export const firstLight = 100
+/** How much of a window's body is seen in its first frame: on a slow device that is read until the next one comes. */
+export const firstLight = 230
 
 /** A window's root: it grows in when it opens and shrinks a little when it closes. Without a size it fills the screen. */
 export function windowRoot(name: string, props: NodeProps, backdrop: Kid, ...kids: Kid[]): Node {
