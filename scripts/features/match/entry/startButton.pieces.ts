@@ -10,7 +10,8 @@ export function startButton(text: string) {
   const punishCountdown = label('countdown', { size: 40, bold: true, color: color.text, y: -14 })
   const punishTip = sprite(
     'punished',
-    { picture: 'kit/button_off', ...size, active: false },
+    // Darker than other buttons at rest: its words have to be read.
+    { picture: 'kit/button_off', color: 0x707890, ...size, active: false },
     punishLabel,
     punishCountdown,
   ).node
