@@ -133,6 +133,21 @@ test('banners call back when they have gone, and at once while a battle is told 
   expect(done).toHaveBeenCalledTimes(2)
 })
 
+test('a banner that makes room goes with its light, and does not take the next one along', async () => {
+  const { info, world } = await startInfo()
+  const lights = () => info.node.children.filter(({ name }) => name === 'light').length
+  info.playPhaseInfo('the enemy')
+  world.advance(0.3)
+  info.endPhaseInfo()
+  world.advance(0.05)
+  info.playPhaseInfo('the player', undefined, true)
+  world.advance(0.4)
+  expect([info.phaseInfo.active, lights()]).toEqual([true, 1])
+  info.endPhaseInfo()
+  world.advance(0.2)
+  expect([info.phaseInfo.active, lights()]).toEqual([false, 0])
+})
+
 test('every game of a series is announced before it starts', async () => {
   const { info, world } = await startInfo()
   vi.spyOn(TableDataMgr, 'isBest1V1', 'get').mockReturnValue(true)

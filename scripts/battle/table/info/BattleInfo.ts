@@ -12,7 +12,18 @@ import { showTimes } from '#common/time/showTimes'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Component, type Node, node, Opacity, type RichText, Skeleton, type Sprite, sprite, type Tween } from '#engine'
+import {
+  Component,
+  type Node,
+  node,
+  Opacity,
+  opacity,
+  type RichText,
+  Skeleton,
+  type Sprite,
+  sprite,
+  type Tween,
+} from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/labels/NumLabel'
 import { fadeIn, fadeOut, tweenFadeInOut } from '#ui/motion/tweens'
@@ -60,7 +71,10 @@ export class BattleInfo extends Component {
   private comboResult = 0
   private comboTween: Tween<Opacity> | null = null
   private phaseTween: Tween<Node> | null = null
+  private phaseFade: Tween<Opacity> | null = null
   private resultTween: Tween<Node> | null = null
+  /** What shines behind each banner. */
+  private readonly lights = new WeakMap<Node, Node>()
 
   override start(): void {
     for (const question of ['askOperate', 'triggerSpell', 'multiSelect'] as const) {
@@ -132,6 +146,7 @@ export class BattleInfo extends Component {
 
   private slidePast(text: string, hold: number, light: string): void {
     this.phaseTween?.stop()
+    this.phaseFade?.stop()
     this.phaseText.text = text
     this.phaseInfo.active = true
     this.shine(light, this.phaseInfo)
@@ -143,7 +158,9 @@ export class BattleInfo extends Component {
     if (!this.phaseInfo.active || !this.phaseTween) return
     this.phaseTween.stop()
     this.phaseTween = null
-    fadeOut(this.phaseInfo, 0, 0.1, 1, () => (this.phaseInfo.active = false))
+    this.phaseFade = fadeOut(this.phaseInfo, 0, 0.1, 1, () => (this.phaseInfo.active = false))
+    const light = this.lights.get(this.phaseInfo)
+    if (light) fadeOut(light, 0, 0.1, 1, () => light.destroy())
   }
 
   playMyDuelResult(result: number, done: Done, thisArg?: unknown): void {
@@ -180,11 +197,14 @@ export class BattleInfo extends Component {
   private endResult(): void {
     this.resultTween?.stop()
     this.duelResult.node.active = false
+    this.lights.get(this.duelResult.node)?.destroy()
   }
 
-  /** Light behind a banner, which stays where that one slides. */
+  /** Light behind a banner, which stays where that one slides, and goes with its words. */
   private shine(light: string, banner: Node, x = 0): void {
-    const place = banner.parent!.addChild(node('light', { x, y: banner.y }), 0)
+    this.lights.get(banner)?.destroy()
+    const place = banner.parent!.addChild(opacity('light', { x, y: banner.y }).node, 0)
+    this.lights.set(banner, place)
     playOnce(place, `battle/light/${light}`, 'animation', () => place.destroy())
   }
 
