@@ -3,6 +3,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { assets, Blocker, EditBox, input, type Node, RevealWhenPainted, Sprite } from '#engine'
+import { ignoreTouches } from '#ui/controls/ignoreTouches'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { BaseWindow } from './BaseWindow'
 import { lateWindows } from './lateWindows'
@@ -33,6 +34,8 @@ export class OpenWindows extends WindowKeys {
   private static queued: Node | null = null
   /** What close handlers ask for during a clear; it opens when everything is closed. */
   private static afterClear: (() => void)[] | null = null
+  /** Closed while another scene was on its way: they stay in sight until it is there. */
+  private static lingering: Node[] = []
   static lastPopup: Node | null = null
 
   // Opening
@@ -215,7 +218,8 @@ export class OpenWindows extends WindowKeys {
     const bringBack = windowOf(node)?.bringBack
     if (node) {
       OpenWindows._popups = OpenWindows._popups.filter(open => open !== node)
-      node.destroy()
+      if (OpenWindows.layer || OpenWindows.afterClear) node.destroy()
+      else OpenWindows.linger(node)
     }
     if (!OpenWindows.layer || OpenWindows.afterClear) return
     const next = OpenWindows._popups.at(-1)
@@ -228,6 +232,17 @@ export class OpenWindows extends WindowKeys {
     const over = windowOf(OpenWindows._popups.at(-1))
     if (over && (isCovered || over.node !== next)) over.bringBack ??= bringBack
     else bringBack()
+  }
+
+  private static linger(node: Node): void {
+    const window = windowOf(node)
+    if (window) window.isClosing = true
+    ignoreTouches(node, true)
+    OpenWindows.lingering.push(node)
+  }
+
+  private static sweep(): void {
+    for (const node of OpenWindows.lingering.splice(0)) node.destroy()
   }
 
   private static moveOn(queueWaits = false): void {
@@ -257,6 +272,7 @@ export class OpenWindows extends WindowKeys {
 
   /** The scene stays after all, and windows may have closed while it was to go. */
   static goOn(): void {
+    OpenWindows.sweep()
     OpenWindows.moveOn(OpenWindows.hasPopup)
   }
 
@@ -276,6 +292,7 @@ export class OpenWindows extends WindowKeys {
   static clear(): void {
     if (OpenWindows.afterClear) return
     OpenWindows.clearBg()
+    OpenWindows.sweep()
     OpenWindows.winQueueFlag = true
     OpenWindows.lastPopup = null
     OpenWindows._winInQueue = []

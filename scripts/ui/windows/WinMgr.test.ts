@@ -246,6 +246,19 @@ test('a late answer that closes a closed window opens nothing that waits', async
   expect([WinMgr.lastPopupName, WinMgr.hasOnePop]).toEqual([WinMgr.bindDescWin, true])
 })
 
+test('a window that leads to another scene stays until that one is there, or is known not to come', async () => {
+  const { world } = await startLobby()
+  const { popupLayer } = GameCore
+  const window = WinMgr.showWin(WinMgr.AnnounceWin)!
+  GameCore.popupLayer = null
+  window.handleClose()
+  world.advance(0.5)
+  expect([window.node.shown, WinMgr.hasPopup]).toEqual([true, false])
+  GameCore.popupLayer = popupLayer
+  GameCore.currentScene!.stay()
+  expect(window.alive).toBe(false)
+})
+
 test('what waits does not cover a gift when a window closes below it', async () => {
   const { world, server } = await startLobby()
   const below = WinMgr.showWin(WinMgr.BAG)!
