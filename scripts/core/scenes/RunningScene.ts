@@ -47,6 +47,8 @@ export interface RunningScene {
   set guideIsBelow(isBelow: boolean)
   showGuide(step: number, target?: Node): void
   hideGuide(): void
+  /** A lesson waits for a tap, and lets the player do nothing else. */
+  readonly isTeaching: boolean
   showGuidePrompt(prompt: unknown): void
   /** Only this one, or whatever is explained. */
   hideGuidePrompt(prompt?: unknown): void

@@ -53,6 +53,10 @@ export class GuideView extends Component {
     return this.row && !isTimed(this.row) ? this.target : null
   }
 
+  get isForcing(): boolean {
+    return !!this.awaited && !this.row?.optional
+  }
+
   show(indexedId: number, target: Node | null = null): void {
     if (indexedId === this.shownId && !this.wasInterrupted) return
     this.clear()

@@ -315,6 +315,10 @@ export class SceneBase extends Component implements RunningScene {
     this._guide?.hide()
   }
 
+  get isTeaching(): boolean {
+    return this._guide?.isForcing ?? false
+  }
+
   showGuidePrompt(prompt: unknown): void {
     this._guidePrompt?.show(prompt)
   }

@@ -65,7 +65,10 @@ export class TipsMgr {
     }
     tip.show(data)
     TipsMgr.place(name, node, layer, touch, worldPosition)
-    if (GameCore.isNative && !GameCore.isInGame) layer.on('touch-end', TipsMgr.onTouch)
+    if (GameCore.isNative && !GameCore.isInGame) {
+      layer.on('touch-start', TipsMgr.letPass)
+      layer.on('touch-end', TipsMgr.onTouch)
+    }
     return node
   }
 
@@ -85,7 +88,9 @@ export class TipsMgr {
     if (node && node !== current) return
     if (current?.alive) current.detach()
     TipsMgr.currentTip = null
-    if (TipsMgr.parent?.alive) TipsMgr.parent.off('touch-end', TipsMgr.onTouch)
+    if (!TipsMgr.parent?.alive) return
+    TipsMgr.parent.off('touch-start', TipsMgr.letPass)
+    TipsMgr.parent.off('touch-end', TipsMgr.onTouch)
   }
 
   static tipsPositionAdapter(tip: Node, point: Point, centred = true): void {
@@ -122,6 +127,11 @@ export class TipsMgr {
   }
 
   static readonly onTouch = (): void => TipsMgr.hideTip()
+
+  /** The tap that a lesson waits for closes the tip and does what the lesson says. */
+  private static readonly letPass = (touch: Touch): void => {
+    if (GameCore.currentScene?.isTeaching) touch.pass()
+  }
 
   static clear(): void {
     TipsMgr.hideTip()
