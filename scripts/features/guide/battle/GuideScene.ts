@@ -15,6 +15,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node } from '#engine'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
+import { GuideComp } from '#ui/guide/GuideComp'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { SceneBase } from '#ui/scene/SceneBase'
 import { CardTips } from '#ui/tips/CardTips'
@@ -69,8 +70,7 @@ export class GuideScene extends SceneBase {
     }
     // Before the overlay hears it and goes on to the next step.
     this.confirmBtn.node.on('capture:touch-end', () => this.choice.confirm(), this)
-    this.cancelBtn.interactable = false
-    this.endBtn.node.on('click', this.hideButtons, this)
+    for (const button of [this.cancelBtn, this.endBtn]) button.interactable = false
   }
 
   override start(): void {
@@ -123,6 +123,7 @@ export class GuideScene extends SceneBase {
     }
     const row = GuideConf.getGuideDataByIndexedId(indexedId)
     if (!row) return
+    this.confirmBtn.interactable = this.confirmBtn.node.need(GuideComp).guideIds.includes(indexedId)
     if (row.needActivate || row.clickAreaType === undefined) {
       // Without a target the scene itself shows what is said.
       if (row.guideType) GameCore.showGuide(indexedId)

@@ -52,7 +52,7 @@ function buttonbar() {
   const cancelBtn = commonButton('cancel', { text: '取消', kind: 'second', x: -beside, ...button })
   const confirmBtn = commonButton('confirm', { text: '确定', x: beside, ...button })
   const endBtn = commonButton('endTurn', { text: '结束回合', kind: 'danger', x: end, ...button })
-  quieten(cancelBtn.node.need(Button))
+  for (const { node } of [cancelBtn, confirmBtn, endBtn]) quieten(node.need(Button))
   confirmBtn.node.add(GuideComp, { guideIds: confirmSteps })
   return { btnNode: node('buttonbar', { active: false }, cancelBtn, confirmBtn, endBtn), cancelBtn, confirmBtn, endBtn }
 }

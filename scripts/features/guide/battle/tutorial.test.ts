@@ -111,6 +111,29 @@ test.each([false, true])(
   },
 )
 
+test('the tap that a lesson waits for also closes what is being read, and only then the player can confirm', async () => {
+  const { world } = await startGuide({ guide_step: 1, complete_info_time: 1 }, { touch: true })
+  begin(world)
+  world.advance(1)
+  const { guideData } = UserDataMgr
+  const { spells, confirmBtn } = scenes.root.getDeep(GuideScene)!
+  const overlay = scenes.root.getDeep(GuideView)!
+  const seen: unknown[] = []
+  guideData.currentIndexedId = 2005
+  for (let i = 0; i < 2; i++) {
+    world.advance(0.5)
+    const at = spells[0]!.sign.node.toWorld(0, 0)
+    const { x, y } = scenes.camera.toView(at.x, at.y)
+    input.down(x, y)
+    world.advance(0.5)
+    input.up(x, y)
+    seen.push(!!TipsMgr.currentTip)
+    touch(world, overlay.awaited!)
+    seen.push(guideData.currentIndexedId, !!TipsMgr.currentTip, confirmBtn.interactable)
+  }
+  expect(seen).toEqual([true, 2006, false, false, true, 2007, false, true])
+})
+
 test('each battle finds a clean table and its own hero', async () => {
   const { world, scene } = await play(1)
   for (const [guideId, hero, hand] of [
