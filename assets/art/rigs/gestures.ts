@@ -1,6 +1,6 @@
 // How cards and heroes move by themselves. The battle moves their nodes, at its own times; a gesture moves the body
 // inside the node, so that both can go on at once: node.add(Clips, { clips: cardGestures(body, shadow) }).
-import { type Clip, clip, type Node, Opacity, track } from '#engine'
+import { type Clip, clip, type Node, Opacity, type Track, track } from '#engine'
 
 const frameSeconds = 1 / 60
 
@@ -80,11 +80,15 @@ export function cardGestures(body: Node, shadow: Node): Record<string, Clip> {
 /** Seconds into `draw` at which the card stands on its edge: change back for face. */
 export const drawTurnSeconds = 0.09
 
-/** What a hero does. `side` 1 is pushed upwards (enemies), -1 downwards. */
-export function seatGestures(body: Node, side: 1 | -1): Record<string, Clip> {
+/**
+ * What a hero does. `side` 1 is pushed upwards (enemies), -1 downwards. The marks beside his card do not take part, but
+ * come with him.
+ */
+export function seatGestures(body: Node, side: 1 | -1, marks: Node): Record<string, Clip> {
+  const gesture = (...tracks: Track[]) => clip(track(marks, 'scale', [0, 1]), ...tracks)
   /** Thrown back at once, held there for as long as the flash stands, then released. */
   const struck = (far: number, hold: number, seconds: number) =>
-    clip(
+    gesture(
       track(
         body,
         'y',
@@ -110,7 +114,7 @@ export function seatGestures(body: Node, side: 1 | -1): Record<string, Clip> {
     hit: struck(12, 3 * frameSeconds, 0.3),
     heavy: struck(24, 5 * frameSeconds, 0.42),
     /** Meets the blow, holds, and throws it back. */
-    parry: clip(
+    parry: gesture(
       ...rest(body),
       track(
         body,
@@ -122,13 +126,13 @@ export function seatGestures(body: Node, side: 1 | -1): Record<string, Clip> {
       ),
       track(body, 'scale', [0, 1.06], [3 * frameSeconds, 1.06], [0.3, 1, 'sineInOut']),
     ),
-    heal: clip(
+    heal: gesture(
       ...rest(body),
       track(body, 'scale', [0, 1], [0.18, 1.045, 'sineOut'], [0.5, 1, 'sineInOut']),
       track(body, 'y', [0, 0], [0.2, 7, 'sineOut'], [0.5, 0, 'sineInOut']),
     ),
     /** Back, forward, home: the blow leaves at `strikes`. */
-    strike: clip(
+    strike: gesture(
       ...rest(body),
       track(
         body,
@@ -142,12 +146,14 @@ export function seatGestures(body: Node, side: 1 | -1): Record<string, Clip> {
       track(body, 'scale', [0, 1], [0.1, 0.97], [0.16, 1.07, 'sineIn'], [0.36, 1]),
     ),
     /** Its turn begins. */
-    rise: clip(...rest(body), track(body, 'scale', [0, 1], [0.12, 1.06, 'sineOut'], [0.3, 1, 'sineInOut'])),
+    rise: gesture(...rest(body), track(body, 'scale', [0, 1], [0.12, 1.06, 'sineOut'], [0.3, 1, 'sineInOut'])),
     /** Comes out of the light of its birth. Until then it has its full height, unseen: it is painted for that size. */
     born: clip(
       ...rest(body),
-      track(body, 'scaleX', [0, 0], [0.16, 0], [0.26, 1.12, 'sineOut'], [0.4, 1]),
-      track(body, 'scaleY', [0, 1], [0.16, 1], [0.16, 0.5], [0.26, 1.16, 'sineOut'], [0.4, 1]),
+      ...[body, marks].flatMap(part => [
+        track(part, 'scaleX', [0, 0], [0.16, 0], [0.26, 1.12, 'sineOut'], [0.4, 1]),
+        track(part, 'scaleY', [0, 1], [0.16, 1], [0.16, 0.5], [0.26, 1.16, 'sineOut'], [0.4, 1]),
+      ]),
     ),
   }
 }

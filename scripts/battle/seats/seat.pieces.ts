@@ -142,8 +142,9 @@ export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook
   const otherUINode = node('others')
   const figureNode = node('figure', { w: 48, h: 48, x: -75, y: 120, active: false })
   const player = playerName()
-  const root = node(name, { ...place, ...size }, acting.root, selected.root, jolt, otherUINode, figureNode, player.root)
-  root.add(Clips, { clips: seatGestures(body, side) })
+  const marks = node('marks', {}, otherUINode, figureNode, player.root)
+  const root = node(name, { ...place, ...size }, acting.root, selected.root, jolt, marks)
+  root.add(Clips, { clips: seatGestures(body, side, marks) })
   root.add(HeroCardComp, {
     jolt,
     ...hero.parts,

@@ -77,14 +77,17 @@ test.each(['heal', 'strike', 'rise', 'born'] as const)(
   },
 )
 
-test('a hero who is not seen yet is painted for his full size', async () => {
+test('a hero who is not seen yet is painted for his full size, and nothing hangs in the air where he will be', async () => {
   const { card, world } = await startSeats()
-  const body = card(2).node.find('body')!
+  const parts = ['body', 'marks'].map(name => card(2).node.find(name)!)
   card(2).play('born')
   for (const _ of [0, 1, 2]) {
     world.steps(1)
-    expect([body.scaleX, body.scaleY]).toEqual([0, 1])
+    for (const { scaleX, scaleY } of parts) expect([scaleX, scaleY]).toEqual([0, 1])
   }
+  card(2).play('hit')
+  world.advance(1)
+  for (const { scaleX, scaleY } of parts) expect([scaleX, scaleY]).toEqual([1, 1])
 })
 
 test('who reads of a hero or his cards reads what is so by now', async () => {
