@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { label, layout, richText, sprite } from '#engine'
 import { color, gilded } from '#ui/look/look'
 import { enlarge } from '#ui/look/phones'
@@ -21,7 +22,8 @@ export default () => {
     y: -48,
   })
   // Its own line height keeps larger letters in the strip below the text, too.
-  const cardType = label('kind', { size: 15, lineHeight: 22, color: color.label, anchorX: 1.15, anchorY: 1.2 })
+  const kind = { size: 15, lineHeight: 22, color: color.label, anchorX: 1.15 }
+  const cardType = label('kind', { ...kind, anchorY: GameCore.isNative ? 1.35 : 1.2 })
   const preFaceUpLabel = label('ahead', { size: 15, anchorX: 1, y: -24 })
   const lb_buffInfo = label('words', { size: 16, bold: true, color: color.bad, anchorX: 0, x: 10, y: -22 })
   const buffNode = sprite('forbidden', { picture: 'kit/tip', w: 280, h: 44, anchorX: 0, anchorY: 1 }, lb_buffInfo).node

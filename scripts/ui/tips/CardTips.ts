@@ -99,7 +99,9 @@ export class CardTips extends Component {
     this.cardType.node.y = 10 - height
     this.preFaceUpLabel.node.x = width - 10
     this.node.width = width
-    this.node.height = height + 20
+    // Larger letters need a higher strip below the text.
+    const { node: kind } = this.cardType
+    this.node.height = Math.max(height + 20, kind.anchorY * kind.height - kind.y + 3)
     this.buffNode.y = -this.node.height
     this.buffNode.width = width
   }
