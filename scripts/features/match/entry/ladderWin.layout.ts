@@ -181,12 +181,23 @@ function season() {
 
 /** Above the button: what keeps the player from the start, or what he should know before it. */
 function condition() {
-  // On phones long ones take two lines, for which the plate goes up.
-  const look = GameCore.isNative ? { h: 68, anchorY: 0.31 } : { h: 42 }
-  const line = GameCore.isNative ? { maxWidth: 0, y: 13 } : {}
-  const conditionText = richText('text', { size: 16.5, align: 'center', w: 336, fit: 'shrink', ...line })
-  const plate = { picture: 'kit/tip', w: 364, y: 75, active: false, ...look }
-  return { conditionNode: sprite('condition', plate, conditionText).node, conditionText }
+  const look = { size: 16.5, align: 'center', w: 336, fit: 'shrink' } as const
+  const place = { w: 364, y: 75, active: false }
+  if (!GameCore.isNative) {
+    const conditionText = richText('text', look)
+    return {
+      conditionNode: sprite('condition', { picture: 'kit/tip', h: 42, ...place }, conditionText).node,
+      conditionText,
+    }
+  }
+  // Long ones take two lines, for which the plate grows up to the panel above.
+  const conditionText = richText('text', { ...look, maxWidth: 0 })
+  const plate = layout(
+    'plate',
+    { picture: 'kit/tip', dir: 'column', w: 364, pad: 3, anchorY: 0, y: -22 },
+    conditionText,
+  )
+  return { conditionNode: node('condition', place, plate), conditionText }
 }
 
 /** In place of the button, for whoever has not reached the mode's level. */
