@@ -71,7 +71,8 @@ function player() {
     align: 'left',
   })
   const levelLabel = label('level', { size: 16, bold: true })
-  const vip = vipSign({ w: 76, h: 30, x: 306, y: -37 })
+  // A phone's sign is wider, and the longest names reach up to it.
+  const vip = vipSign({ w: 76, h: 30, x: GameCore.isNative ? 316 : 306, y: -37 })
   vip.add(Button)
   vip.add(WarningComponent, { warningType: WarningEvent.vipReward, param: anyVipLevel, offsetx: 38, offsety: 16 })
   const title = node('title', { w: 140, h: 35, x: 182, y: -65 })
