@@ -18,8 +18,8 @@ const others: [place: RegExp, kind: Kind, limit: number, why: string][] = [
   [/operateArea\/card$/, 'touch', 31, 'a full hand lies closer'],
   [/cardAttribute\/digits$/, 'number', 6.5, 'some cards are only a picture of what lies there'],
   [/body\/face\/name$/, 'text', 9, 'cards fly a little smaller'],
-  [/equipAreaSelf\/\w+\/name$/, 'text', 10, 'the longest names have one line between the hero and the hand'],
-  [/player\/nickname$/, 'text', 9, 'the longest ones have one line beside the level'],
+  [/equipAreaSelf\/\w+\/name$/, 'text', 9, 'the longest names have one line between the hero and the hand'],
+  [/(player|selectHeroItem)\/nickname$/, 'text', 9, 'the longest ones have one line beside the level'],
   [/heroSkinInfoItem\/(moving\/words|ribbon\/name)$/, 'text', 9, 'at the sides of a ring the tiles are smaller'],
   [/track\/handle$/, 'touch', 0, 'a finger moves the list itself'],
   [/links\/\w+$|\/links$/, 'touch', 0, 'links within a text are as high as its lines'],
@@ -38,7 +38,7 @@ const cut = new Set<string>()
 const ended: string[] = []
 /** As drawn these lie on each other, under a panel or hint, or on the edge of what they name, explain or count, or move past. */
 const laid =
-  /^(userInfoWin|RewardTomorrowWin): buildcardview\/over\/name .* on (deckPage\/)?buildcardview|^challengeWin: .* on versus| on (guide|guidePrompt|jolt\/body)\/|: jolt\/body\/name .* on body\/face\/|: skin_#\/ribbon\/skinName .* on content\/skin_#\/|beyond (shieldItem|bag|art|sign)$|: heroSelf\/effect\/words .* on equipAreaSelf\//
+  /^(userInfoWin|RewardTomorrowWin): buildcardview\/over\/name .* on (deckPage\/)?buildcardview|^challengeWin: .* on versus| on (guide|guidePrompt|guidePromptDialog|jolt\/body)\/|: jolt\/body\/name .* on body\/face\/|: skin_#\/ribbon\/skinName .* on content\/skin_#\/|beyond (shieldItem|bag|art|sign)$|: heroSelf\/effect\/words .* on equipAreaSelf\//
 
 function check(screen: string, node: string, kind: Kind, size: number, what: string): void {
   const limit = others.find(([place, of]) => of === kind && place.test(node))?.[2] ?? limits[kind]

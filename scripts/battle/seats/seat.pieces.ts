@@ -111,9 +111,13 @@ function states() {
 }
 
 function playerName() {
-  const nicknameLabel = label('nickname', { ...small, w: 124, fit: 'shrink', align: 'center' })
-  const plate = { picture: 'kit/chip', w: 136, h: 22, y: 80, active: false }
-  return { root: sprite('player', plate, nicknameLabel), nicknameLabel }
+  // On phones the longest ones take the whole width: a second line would cover the face, or how many cards he holds.
+  const [w, plate] = GameCore.isNative ? [152, { w: 158, h: 26 }] : [124, { w: 136, h: 22 }]
+  const nicknameLabel = label('nickname', { ...small, w, lines: 1, fit: 'shrink', align: 'center' })
+  return {
+    root: sprite('player', { picture: 'kit/chip', ...plate, y: 80, active: false }, nicknameLabel),
+    nicknameLabel,
+  }
 }
 
 /** A hero at the table: picture, life and attack, attributes, what he holds. */

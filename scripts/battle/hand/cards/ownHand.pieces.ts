@@ -76,8 +76,8 @@ function slot(name: string, y: number): EquipCardComp {
   const bg = sprite('bg', { picture: 'battle/equip/empty_bg', ...size })
   const qualityIcon = sprite('quality', { ...size, active: false })
   const equipIcon = sprite('icon', { w: 50, h: 50 })
-  // The next slot lies where a second line would.
-  const place = GameCore.isNative ? { w: 126, x: 5, y: -24 } : { w: 84, y: -24 }
+  // The next slot lies where a second line would, and the hero and the hand at both ends.
+  const place = GameCore.isNative ? { w: 114, x: 9, y: -24 } : { w: 84, y: -24 }
   const words = label('name', { ...place, lines: 1, size: 15, outline: 2, fit: 'shrink', align: 'center' })
   const remainLabel = label('turns', { size: 16, bold: true })
   const remainNode = sprite('remain', { picture: 'kit/chip', w: 24, h: 24, x: 24, y: 24 }, remainLabel).node

@@ -1,5 +1,6 @@
 import { recordPanel } from '#battle/table/record/record.pieces'
-import { Align, label, type Node, node, type Point, richText, sprite } from '#engine'
+import { GameCore } from '#core/GameCore'
+import { Align, label, type Node, type NodeProps, node, richText, sprite } from '#engine'
 import { color, digits, gilded, roundButton } from '#ui/look/look'
 import { BattleInfo } from './BattleInfo'
 import { damageDealt, heroSpells, mainAttributes } from './explanations.pieces'
@@ -8,23 +9,25 @@ import { SkillsButton } from './SkillsButton'
 /** On the narrowest screens no banner is wider. */
 const maxTextWidth = 1100
 
-function comboCounter(place: Point) {
+function comboCounter(place: NodeProps) {
   const comboLabel = digits('count', 0, -2, { x: -24 })
   comboLabel.setOriginData('battle/ui/{0}_{1}', 45)
   const words = label('words', { text: '连击', ...gilded, size: 34, outline: 3, x: 36 })
-  const look = { picture: 'battle/ui/bg_combo_1', ...place, active: false }
-  const comboInfo = sprite('combo', look, comboLabel, words)
-  return { comboLabel, comboInfo }
+  const comboInfo = sprite('combo', { picture: 'battle/ui/bg_combo_1', active: false }, comboLabel, words)
+  return { comboLabel, comboInfo, combo: node('comboPlace', place, comboInfo) }
 }
+
+/** More players leave room only between pile, skills and hand, where a phone's buttons are larger. */
+const amongMany = () =>
+  GameCore.isNative
+    ? { combo: { x: 585, y: -171, scale: 0.7 }, damage: { x: 624, y: -130, inLine: true } }
+    : { combo: { x: 540, y: -117 }, damage: { x: 560, y: -220 } }
 
 /** Banners, the record and explanations: what lies over the whole table. Explanations need room, as two players leave it. */
 export function battleInfo({ explains = false } = {}): BattleInfo {
-  // Two players see their duels at the right edge, and have room above them. More leave it only between pile and skills,
-  // where a phone's buttons are wider.
-  const places = explains
-    ? { combo: { x: 470, y: 260 }, damage: { x: 470, y: 348 } }
-    : { combo: { x: 540, y: -117 }, damage: { x: 560, y: -220 } }
-  const { comboLabel, comboInfo } = comboCounter(places.combo)
+  // Two players see their duels at the right edge, and have room above them.
+  const places = explains ? { combo: { x: 470, y: 260 }, damage: { x: 470, y: 348 } } : amongMany()
+  const { comboLabel, comboInfo, combo } = comboCounter(places.combo)
   const words = { font: 'serif', bold: true, outline: 3, color: color.text, most: maxTextWidth } as const
   const phaseText = richText('text', { size: 34, ...words })
   const phaseInfo = sprite('phase', { picture: 'battle/ui/battle_bg', w: 760, h: 90, active: false }, phaseText).node
@@ -42,7 +45,7 @@ export function battleInfo({ explains = false } = {}): BattleInfo {
     'battleInfo',
     { w: 1600, h: 900 },
     attriView,
-    comboInfo,
+    combo,
     damageView,
     heroSpellView,
     phaseInfo,

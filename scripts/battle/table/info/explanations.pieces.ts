@@ -48,11 +48,13 @@ export function mainAttributes(props: NodeProps = {}): MainAttriView {
   return root.add(MainAttriView, { attriComp, comboComp })
 }
 
-export function damageDealt(props: NodeProps = {}): DamageView {
-  const numLabel = digits('damage', 0)
+/** `inLine` puts the number beside its words. */
+export function damageDealt({ inLine = false, ...props }: NodeProps & { inLine?: boolean } = {}): DamageView {
+  const [number, text] = inLine ? [{ anchorX: 0, x: 28 }, { anchorX: 1 }] : [{}, { y: 44 }]
+  const numLabel = digits('damage', 0, 0, number)
   numLabel.setOriginData('battle/ui/hurt_{1}', 46, '', 'raw')
   numLabel.init(46, -20)
-  const words = label('words', { text: '回合伤害', size: 18, bold: true, outline: 2, color: color.gold, y: 44 })
+  const words = label('words', { text: '回合伤害', size: 18, bold: true, outline: 2, color: color.gold, ...text })
   return node('damageDealt', { active: false, ...props }, numLabel, words).add(DamageView, { numLabel })
 }
 
