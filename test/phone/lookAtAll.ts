@@ -1,12 +1,18 @@
 // A phone shows the design at less than half its size: what it says must stay legible, and a thumb must hit it.
 import { expect, test } from 'vitest'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { BattleInfo } from '#battle/table/info/BattleInfo'
+import { JsonUtil } from '#common/tables/JsonUtil'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
 import { type Node, scenes, view } from '#engine'
+import { chestPreview } from '#features/collection/bag/chestContents'
+import { ItemInfoComp } from '#features/collection/bag/ItemInfoComp'
 import { UserInfoView } from '#features/profile/info/UserInfoView'
 import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
 import type { HeroDesignWin } from '#features/workshop/design/HeroDesignWin'
-import { gameconf, gamedef } from '#schema/messages'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { scenes as states } from '#server/battle/table/scenes'
 import { startGame } from '#test/battles/tableGame'
 import { visitWorkshop } from '#test/openWindows/news'
@@ -69,8 +75,10 @@ async function lookAtLobby(phone: Phone): Promise<void> {
 }
 
 /** As long as names get. */
+const nickname = '雅典娜的猫头鹰'
+
 function bearLongName(...users: { nickname: string }[]): void {
-  for (const user of users) user.nickname = '雅典娜的猫头鹰'
+  for (const user of users) user.nickname = nickname
 }
 
 /** What somebody sees who has never paid. */
@@ -115,6 +123,18 @@ async function lookAtWindows(): Promise<Set<string>> {
   return opened
 }
 
+/** What each chest says of itself. */
+async function lookAtChests(): Promise<void> {
+  const bag = WinMgr.showWin(WinMgr.BAG)!
+  const info = bag.node.getDeep(ItemInfoComp)!
+  for (const row of JsonUtil.get('item')!.ItemConf.filter(row => chestPreview(row).length > 0)) {
+    info.item = { item_id: row.Id, count: 3 }
+    await steps(4)
+    look(`bagWin, ${row.Name}`, info.node)
+  }
+  WinMgr.clear()
+}
+
 const hideBanner = () => Object.assign(scenes.root.find('banner')!, { active: false })
 
 async function lookAtSkillEditor(): Promise<void> {
@@ -151,6 +171,8 @@ async function lookAtOtherWindows(opened: Set<string>): Promise<void> {
 async function lookAtTurn(phone: Phone, mode: number, seats: number): Promise<void> {
   // In the fifth mode kings choose first: this seed makes the player one.
   const { world, game, self, pickHeroes } = await startGame(mode, seats, { ...phone, seed: 8 })
+  const user_info = game.battle.roles.map(({ user_id }) => ({ user_info: { user_id, nickname } }))
+  TableDataMgr.instance.tableInfo = new cmsg.CNotifyTableInfo({ game_mode: mode, user_info })
   const lookAtChoice = () => {
     world.advance(2)
     look(`choice in mode ${mode}`, GameCore.popupLayer!)
@@ -169,6 +191,9 @@ async function lookAtTurn(phone: Phone, mode: number, seats: number): Promise<vo
   }
   world.advance(2)
   expect(isFree()).toBe(true)
+  BattleMgr.selfRole!.damagePerRound = 12
+  scenes.root.getDeep(BattleInfo)!.showComboInfo(3, gameconf.DuelResultType.DRTWin)
+  world.advance(2)
   look(`battle of ${seats}`, scenes.root)
 }
 
@@ -206,6 +231,7 @@ export function lookAtAll(width: number, height: number): void {
     await visitWorkshop()
     await settle()
     const opened = await lookAtWindows()
+    await lookAtChests()
     await lookAtSkillEditor()
     await lookAtOtherWindows(opened)
   })

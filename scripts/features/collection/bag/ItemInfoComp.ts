@@ -5,7 +5,7 @@ import { words_ch } from '#common/texts/words_ch'
 import { DateUtils } from '#common/time/DateUtils'
 import { daySeconds } from '#common/time/seconds'
 import { GameCore } from '#core/GameCore'
-import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
+import { Component, Label, type Node, type RichText, type Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { itemLook } from '#ui/tiles/items/itemLook'
 import { chestContents } from './chestContents'
@@ -84,7 +84,9 @@ export class ItemInfoComp extends Component {
     const tiles = this.row ? chestContents(this.row) : []
     this.contentsNode.active = tiles.length > 0
     for (const tile of tiles) this.contents.addChild(tile)
-    this.contents.scale = Math.min(1, contentsWidth / Math.max(1, this.contents.width))
+    const scale = Math.min(1, contentsWidth / Math.max(1, this.contents.width))
+    this.contents.scale = scale
+    for (const tile of tiles) tile.child('range')!.need(Label).seenAt = scale * tile.scale
     this.shrink()
   }
 

@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { label, layout, node, richText, sprite } from '#engine'
 import { section } from '#ui/look/frames'
 import { color, commonButton, panel } from '#ui/look/look'
@@ -27,10 +28,12 @@ export function itemInfo() {
   const countDownLabel = label('time', { ...text, size: 17, bold: true, color: color.good, y: -222 })
   const contents = layout('items', { gapX: 6, y: -58 }).node
   const contentsNode = node('contents', { y: -108 }, section('title', '可能获得', { w: 460, x }), contents)
-  const sourceLabel = label('source', { ...text, size: 16, color: color.label, w: 360, y: -254 })
+  // Two lines of a phone's larger letters stand between what a chest holds and the buttons.
+  const [sourceY, buttonsY] = GameCore.isNative ? [-269, -334] : [-254, -322]
+  const sourceLabel = label('source', { ...text, size: 16, color: color.label, w: 360, y: sourceY })
   const btnSold = commonButton('sell', { text: '出售', kind: 'second', w: 170, h: 64 })
   const btnUse = commonButton('use', { text: '使用', w: 190, h: 64 })
-  const buttons = layout('buttons', { gapX: 14, y: -322 }, btnSold, btnUse).node
+  const buttons = layout('buttons', { gapX: 14, y: buttonsY }, btnSold, btnUse).node
   // It hangs from its upper edge, so that it can shrink.
   const middle = node(
     'middle',
