@@ -20,7 +20,7 @@ function comboCounter(place: NodeProps) {
 /** More players leave room only between pile, skills and hand, where a phone's buttons are larger. */
 const amongMany = () =>
   GameCore.isNative
-    ? { combo: { x: 585, y: -171, scale: 0.7 }, damage: { x: 624, y: -130, inLine: true } }
+    ? { combo: { x: 543, y: -166, scale: 0.7 }, damage: { x: 535, y: -120, inLine: true } }
     : { combo: { x: 540, y: -117 }, damage: { x: 560, y: -220 } }
 
 /** Banners, the record and explanations: what lies over the whole table. Explanations need room, as two players leave it. */
