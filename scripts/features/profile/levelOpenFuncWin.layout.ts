@@ -1,5 +1,5 @@
 import { at, Clips, clip, label, Opacity, sprite, track } from '#engine'
-import { color, firstLight } from '#ui/look/look'
+import { color, leastLight } from '#ui/look/look'
 import { celebration } from './celebration.pieces'
 import { LevelOpenFuncWin } from './LevelOpenFuncWin'
 
@@ -10,7 +10,7 @@ export default () => {
   const window = root.add(LevelOpenFuncWin, { functionName, sign, spine })
   const body = root.child('body')!
   root.need(Clips).clips.open = clip(
-    track(body.need(Opacity), 'value', [0, firstLight], [0.2, 255]),
+    track(body.need(Opacity), 'value', [0, leastLight], [0.2, 255]),
     track(body, 'scale', [0, 0.6], [0.3, 1, 'backOut']),
     at(0.25, () => window.playEffSpine()),
   )

@@ -33,7 +33,7 @@ import { ReachDown } from '#ui/screen/ReachDown'
 import { Spread } from '#ui/screen/Spread'
 import type { BaseWindow } from '#ui/windows/BaseWindow'
 import { across, atFoot, nodeOf } from './higher'
-import { closeButton, color, dialog, firstLight, letters, roundButton, rule, titlePlate } from './look'
+import { closeButton, color, dialog, leastLight, letters, roundButton, rule, titlePlate } from './look'
 import { apart } from './phones'
 
 export interface Frame {
@@ -120,7 +120,7 @@ export function fullScreen(name: string, title: string, ...kids: Kid[]): Frame {
   root.add(NotchScreenAdapter, { notChangeNode, listLeft: 45, listRight: 45, isDeep: false })
   // It does not fade away: the last picture stays until what comes next is whole.
   root.add(Clips, {
-    clips: { enter: clip(track(body, 'value', [0, firstLight], [0.2, 255])) },
+    clips: { enter: clip(track(body, 'value', [0, leastLight], [0.2, 255])) },
     first: 'enter',
     auto: true,
   })

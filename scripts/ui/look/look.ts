@@ -229,8 +229,8 @@ export function scrim() {
   return made
 }
 
-/** How much of a window's body is seen in its first frame: on a slow device that is read until the next one comes. */
-export const firstLight = 230
+/** How much of a window's body is always seen: on a slow device its first and its last frame stand still, and are read. */
+export const leastLight = 230
 
 /** A window's root: it grows in when it opens and shrinks a little when it closes. Without a size it fills the screen. */
 export function windowRoot(name: string, props: NodeProps, backdrop: Kid, ...kids: Kid[]): Node {
@@ -242,9 +242,12 @@ export function windowRoot(name: string, props: NodeProps, backdrop: Kid, ...kid
     clips: {
       enter: clip(
         track(box, 'scale', [0, 0.86], [0.24, 1, 'backOut']),
-        track(body as Opacity, 'value', [0, firstLight], [0.16, 255]),
+        track(body as Opacity, 'value', [0, leastLight], [0.16, 255]),
       ),
-      exit: clip(track(box, 'scale', [0, 1], [0.14, 0.94]), track(body as Opacity, 'value', [0, 255], [0.14, 0])),
+      exit: clip(
+        track(box, 'scale', [0, 1], [0.14, 0.94]),
+        track(body as Opacity, 'value', [0, 255], [0.14, leastLight]),
+      ),
     },
     first: 'enter',
     auto: true,
