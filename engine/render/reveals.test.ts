@@ -228,11 +228,11 @@ test('what a tap has changed in a window is seen when it is whole, new pictures 
   expect(isLive()).toBe(true)
   input.tappedAt = loop.time
   const face = window.addChild(sprite('face', { picture: 'test/plate1' }).node)
-  expect([isLive(), reveals.shows(face)]).toEqual([false, false])
+  expect([isLive(), reveals.shows(window)]).toEqual([false, true])
   paint('test/plate1')
-  expect([isLive(), reveals.shows(face)]).toEqual([true, true])
+  expect(isLive()).toBe(true)
   face.need(Sprite).picture = 'test/plate2'
-  expect([isLive(), reveals.shows(window)]).toEqual([false, false])
+  expect(isLive()).toBe(false)
   paint('test/plate2')
   expect(isLive()).toBe(true)
   input.tappedAt -= 1

@@ -108,11 +108,11 @@ export class Reveals {
     return !!above
   }
 
-  /** Whether the screen shows the node, or would if it lay in sight. */
+  /** Whether the screen shows the node, or would if it lay in sight. A window that a tap has changed takes the next one. */
   shows(node: Node): boolean {
-    const coming = new Set([...this.coming.keys()].map(view => view.node))
+    const hidden = new Set([...this.hidden].map(view => view.node))
     for (let above: Node | null = node; above; above = above.parent) {
-      if (coming.has(above) || (above.get(RevealWhenPainted) && !this.seen.has(above))) return false
+      if (hidden.has(above) || (above.get(RevealWhenPainted) && !this.seen.has(above))) return false
     }
     return true
   }
