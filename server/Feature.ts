@@ -49,6 +49,8 @@ export interface Feature {
   leave?(player: Player): void
   /** The player gives the account up for good. */
   cancel?(player: Player): void
+  /** The player did not accept a battle that was found for him. */
+  refused?(player: Player): void
   /** A battle of the player begins. */
   began?(player: Player): void
   /** A battle of the player ended, maybe not yet for the others. Runs in the order of the features. */

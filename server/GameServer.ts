@@ -216,6 +216,11 @@ export class GameServer {
     this.players.delete(player.id)
   }
 
+  /** Tells every service that a player has not accepted his battle. */
+  refused(player: Player): void {
+    this.tell('a refusal', feature => feature.refused?.(player))
+  }
+
   /** Tells every service of a battle's beginning. */
   began(player: Player): void {
     this.tell('the beginning of a battle', feature => feature.began?.(player))

@@ -92,7 +92,9 @@ export class ReadyCheck {
     this.end()
     for (const seat of refusing) {
       seat.isReady = false
-      if (seat.player && !seat.isCutOff) punish(seat.player)
+      if (!seat.player) continue
+      if (!seat.isCutOff) punish(seat.player)
+      this.server.refused(seat.player)
     }
     for (const party of this.parties) this.tellRefusals(party, refusing)
     const unwilling = refusing.map(each => each.user_id)

@@ -313,6 +313,19 @@ test('after a battle a team gets ready anew', async () => {
   expect(await start(casual2v2)).toBe(0)
 })
 
+test('a member who has refused a match has to say again that he is ready', async () => {
+  const other = await TestClient.login(server.port, '13900000002')
+  const { team_id } = await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: casual2v2 })
+  await other.ask(cmsg.CReqTeamJoin, cmsg.CRespTeamJoin, { team_id })
+  await other.ask(cmsg.CReqTeamPrepare, cmsg.CRespTeamPrepare, { is_prepare: true })
+  await start(casual2v2)
+  await other.next(cmsg.CNotifyMatchSuccess)
+  await confirm(false, other)
+  await client.next(cmsg.CNotifyLeaveMatch)
+  playerOf(other).state.refusals.until = 0
+  expect(await start(casual2v2)).toBe(20006)
+})
+
 test('the ladder is played in the mode of the rank, and only with enough decks', async () => {
   server.console('stars 15 1')
   expect(await start(ladder1v1)).toBe(20003)

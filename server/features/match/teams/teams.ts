@@ -41,6 +41,11 @@ function inviteAll(player: Player, { id, mode_id }: Team): number {
   return 0
 }
 
+function unprepare(player: Player): void {
+  const team = teamOf(player)
+  if (team && team.leader.player !== player) team.prepare(player.id, false)
+}
+
 function invite(player: Player, { dest_user_id, invite_type }: cmsg.CReqTeamSendInvite) {
   const team = teamOf(player)
   if (!team) return errors.notInTeam
@@ -67,16 +72,13 @@ export default {
   },
   /** Nobody can start with whoever may not be there. */
   away(player) {
-    const team = teamOf(player)
-    team?.tellUser(player)
-    if (team?.leader.player !== player) team?.prepare(player.id, false)
+    teamOf(player)?.tellUser(player)
+    unprepare(player)
   },
   leave,
   /** The leader may be back first and want one more game, while the others still play or read how it ended. */
-  began(player) {
-    const team = teamOf(player)
-    if (team && team.leader.player !== player) team.prepare(player.id, false)
-  },
+  began: unprepare,
+  refused: unprepare,
   limits: { CReqTeamSendInvite: { atOnce: 10, seconds: 3 } },
   requests: {
     CReqCreateTeam(player, { mode_id }) {
