@@ -36,9 +36,7 @@ function answering(part: View): View | null {
   if (loop.time > input.tappedAt + answerSeconds) return null
   let place: Container | null = part
   while (place instanceof View && !isPlace(place)) place = place.parent
-  if (!(place instanceof View)) return null
-  const { isRunning, isTimed } = place.node.need(RevealWhenPainted)
-  return isRunning || isTimed ? null : place
+  return place instanceof View && !place.node.need(RevealWhenPainted).isRunning ? place : null
 }
 
 /**

@@ -1,5 +1,6 @@
 import { GameCore } from '#core/GameCore'
 import { Align, node, sprite, webView } from '#engine'
+import waitingSign from '#ui/controls/buttons/waitingSign.layout'
 import { OpenMenu } from '#ui/controls/choices/OpenMenu'
 import { rounded } from '#ui/look/phones'
 
@@ -14,6 +15,8 @@ export default () => {
     sprite('scrim', { picture: 'kit/scrim', w: 3200, h: 1800 }),
     sprite('frame', { picture: 'kit/panel', w: w + 36, h: h + 36 }),
     sprite('close', { picture: 'kit/round_close', w: sign, h: sign, x: w / 2 + 26, y: h / 2 + 16 }),
+    // Until the page has come, and lies over it.
+    waitingSign(),
     webView('page', { w, h }),
   )
   root.layer = GameCore.WIN_LAYER

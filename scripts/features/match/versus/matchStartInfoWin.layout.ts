@@ -29,8 +29,8 @@ function half(side: 'left' | 'right') {
     world: sprite('world', { picture: `versus/${side}`, x }).node,
     gods: node('gods'),
     clouds: sprite('clouds', { picture: `versus/clouds_${side}`, x, y: -280 }).node,
-    /** From where it rushes in: its edge can be seen at once, or the screen would be empty. */
-    away: side === 'left' ? -750 : 750,
+    /** From where it rushes in: on a slow device the first frame stands still, and must not be empty. */
+    away: side === 'left' ? -300 : 300,
   }
 }
 
