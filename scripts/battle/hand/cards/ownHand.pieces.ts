@@ -53,7 +53,9 @@ function buttonbar(): ButtonbarArea {
   for (const { node } of [cancel, confirm]) quieten(node.need(Button))
   const endTurn = commonButton('endTurn', { text: '结束回合', kind: 'danger', x: end, ...button })
   const multiSelect = layout('options', { gapX: 18, y: button.y, active: false }).node
-  const cancelBox = checkBox('cancelBox', { text: '只响应针对自己的牌', x: -beside - 310, y: button.y })
+  // Larger letters reach farther towards the button.
+  const boxX = -beside - (GameCore.isNative ? 350 : 310)
+  const cancelBox = checkBox('cancelBox', { text: '只响应针对自己的牌', x: boxX, y: button.y })
   Object.assign(cancelBox.labelNode!, { color: color.text, outline: 2 })
   const root = node('buttonbar', {}, promptPlate, timebar, cancel, confirm, endTurn, multiSelect, cancelBox)
   root.add(Align, { bottom: 450 })
