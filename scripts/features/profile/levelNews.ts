@@ -62,7 +62,7 @@ export function levelNews(oldLevel: number, newLevel: number): LevelNews {
       {
         place: words_ch.act_seven_tab3,
         items: giftsOf(QTExpLevel, QUEST),
-        lead: () => void WinMgr.showWin(WinMgr.QUEST, WinMgr.None, 'actLevelView'),
+        lead: () => void WinMgr.showWin(WinMgr.QUEST, WinMgr.Hide, 'actLevelView'),
       },
       {
         place: words_ch.newbie_tab_1,

@@ -12,7 +12,7 @@ import {
   type Node,
   type NodeProps,
   node,
-  type Opacity,
+  Opacity,
   opacity,
   Sprite,
   sprite,
@@ -252,6 +252,13 @@ export function windowRoot(name: string, props: NodeProps, backdrop: Kid, ...kid
     first: 'enter',
     auto: true,
   })
+  return root
+}
+
+/** For windows whose pictures reach the edges of the screen: there they would be seen to grow and to shrink. */
+export function keepSize(root: Node): Node {
+  const body = root.child('body')!.need(Opacity)
+  root.need(Clips).clips = { enter: clip(track(body, 'value', [0, leastLight], [0.16, 255])) }
   return root
 }
 

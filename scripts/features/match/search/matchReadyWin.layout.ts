@@ -2,7 +2,7 @@ import { Align, Blocker, Clips, clip, label, layout, node, opacity, richText, Sk
 import { versusPictures } from '#features/match/versus/versusCard.pieces'
 import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { across } from '#ui/look/higher'
-import { backdrop, color, commonButton, gilded, reserve, windowRoot } from '#ui/look/look'
+import { backdrop, color, commonButton, gilded, keepSize, reserve, windowRoot } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { Cover } from '#ui/screen/Cover'
@@ -59,6 +59,14 @@ function turning(name: string, place = {}) {
   return made
 }
 
+/** Painted during the search, so that the answer can be given at once. */
+const readyPictures = [
+  'match/time',
+  'match/groove',
+  'animate/UI/matchReady/readyNode/slider_handle',
+  'popup/match/bg_tishiyu_01',
+  'kit/glyph_crossed-swords',
+]
 const headline = { ...gilded, size: 46, outline: 3.5 }
 
 function searching() {
@@ -140,14 +148,8 @@ export default () => {
   night.add(Blocker)
   const content = node('content', {}, band(), line, triangles, matching.root, ready.root, punishTip, tipsLabel)
   content.add(Nearer, { most: 1.15 })
-  const root = windowRoot(
-    'matchReadyWin',
-    {},
-    node('behind', {}, reserve(...versusPictures), night),
-    rising.root,
-    clouds(),
-    content,
-  )
+  const behind = node('behind', {}, reserve(...readyPictures, ...versusPictures), night)
+  const root = keepSize(windowRoot('matchReadyWin', {}, behind, rising.root, clouds(), content))
   const window = root.add(MatchReadyWin, {
     numLabel: matching.numLabel,
     point1: matching.points[0]!,

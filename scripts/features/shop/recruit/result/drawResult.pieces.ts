@@ -1,6 +1,6 @@
 // What both windows of results lie on: the land of the pool, the scene whose sun opens, the table, the way out.
 import { type Kid, type Node, node, opacity, Skeleton } from '#engine'
-import { backdrop, commonButton, windowRoot } from '#ui/look/look'
+import { backdrop, commonButton, keepSize, windowRoot } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import runtimespine from '#ui/runtime/runtimespine.layout'
@@ -25,7 +25,7 @@ export function drawResult(name: string, [backX, againX]: [number, number], ...k
   const mask = opacity('mask', { value: 0 }, ground)
   const back = commonButton('back', { kind: 'second', w: 240, h: 70, x: backX, y: buttonY })
   const again = commonButton('again', { w: 280, h: 76, size: 30, x: againX, y: buttonY })
-  const root = windowRoot(name, {}, bg, stage, mask, ...kids, back, again)
+  const root = keepSize(windowRoot(name, {}, bg, stage, mask, ...kids, back, again))
   back.node.on('click', () => root.need(DrawResultWin).goOn())
   again.node.on('click', () => root.need(DrawResultWin).drawAgain())
   const parts = {
