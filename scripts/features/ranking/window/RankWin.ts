@@ -144,8 +144,6 @@ export class RankWin extends BaseWindow {
     this.tabHorGroup.node.active = isProgress
     this.rankBox1.node.active = this.rankBox.node.active = isSpeed
     this.rewardNode.node.active = this._lastSelectTab?.tabData.value === RLTLadder
-    this.updateTitle()
-    this.lb_rankdetail.node.active = !isProgress
     if (isProgress) this.tabHorGroup.init(lands)
     else if (isSpeed) this.rankBox1.init('', lands, lands[0]!.value)
     else this.prepareRankData()
@@ -155,6 +153,7 @@ export class RankWin extends BaseWindow {
     const ofLadder = this._lastSelectTab?.tabData.value === RLTRPS1v1 ? 'rank_caiquan_title' : 'rank_title'
     const kind = this.isAdventure ? 'rank_pve_title' : ofLadder
     for (const [i, title] of this.titles.entries()) title.text = (word(`${kind}${i}`) ?? '').trim()
+    this.lb_rankdetail.node.active = this._subSelect !== RLTOGExpelLandProgress
   }
 
   private onBoxLandchanged(land: number): void {
@@ -175,9 +174,10 @@ export class RankWin extends BaseWindow {
 
   // What is shown
 
-  /** Until an answer is there, what was shown before stays. */
+  /** Until an answer is there, what was shown before stays, with its heads. */
   protected override redraw(): void {
     const list = GameRankMgr.instance.getRankData(...this.list)
+    if (list?.is_finish || !this._currentRankDatas) this.updateTitle()
     if (!list?.is_finish) return
     if (list !== this._currentRankDatas) this.updateRankView(list)
     this.myPveRankItem.node.active = this.isAdventure
