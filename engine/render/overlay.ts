@@ -77,7 +77,12 @@ function frameOf(page: WebView): HTMLIFrameElement {
   const frame = document.createElement('iframe')
   frame.referrerPolicy = 'no-referrer'
   frame.sandbox.add('allow-scripts', 'allow-same-origin', 'allow-forms', 'allow-popups')
-  frame.addEventListener('load', () => page.loaded())
+  // What lies round the page comes with it.
+  frame.style.opacity = '0'
+  frame.addEventListener('load', () => {
+    page.loaded()
+    loop.whenSeen(() => (frame.style.opacity = ''))
+  })
   frame.src = page.address
   return frame
 }

@@ -5,6 +5,12 @@ import { type Overlaid, overlay } from './overlay'
 /** A web page over the canvas while it has an address. Emits 'loaded' and 'error' on its node. */
 export class WebView extends Component implements Overlaid {
   private _url = ''
+  private _isLoading = false
+
+  /** What lies round the page is not seen without it. */
+  get isLoading(): boolean {
+    return this._isLoading
+  }
 
   get url(): string {
     return this._url
@@ -12,7 +18,6 @@ export class WebView extends Component implements Overlaid {
   set url(url: string) {
     if (url === this._url) return
     this._url = url
-    this.changed()
     if (this.node.shown) this.show()
   }
 
@@ -27,9 +32,11 @@ export class WebView extends Component implements Overlaid {
 
   override onDisable(): void {
     overlay.close(this)
+    this.wait(false)
   }
 
   loaded(): void {
+    this.wait(false)
     this.node.emit('loaded', this)
   }
 
@@ -41,7 +48,13 @@ export class WebView extends Component implements Overlaid {
     this.loaded()
   }
 
+  private wait(isLoading: boolean): void {
+    this._isLoading = isLoading
+    this.changed()
+  }
+
   private show(): void {
+    this.wait(!!this.address)
     if (this.address) overlay.open(this)
     else {
       overlay.close(this)

@@ -13,6 +13,7 @@ import { Mask } from '#engine/ui/mask'
 import { Mesh } from '#engine/ui/mesh'
 import { Opacity } from '#engine/ui/opacity'
 import { Sprite } from '#engine/ui/sprite'
+import { WebView } from '#engine/ui/webView'
 import type { Looks } from './looks'
 import { EffectFilter } from './shaders'
 import { type Box, grid, sector } from './shapes'
@@ -197,4 +198,5 @@ export const drawers = [
   kind(Mask, drawMask),
   kind(Opacity, drawOpacity),
   kind(Effect, drawEffect),
+  kind(WebView, (view, page, { reveals }) => reveals.mark(view, page.isLoading)),
 ]
