@@ -109,8 +109,9 @@ function attributes() {
 
 /** His skills, on a plate that becomes as high as they are. */
 function skillTexts() {
-  const look = { maxWidth: skills.w - 32, size: 18, lineHeight: 27 }
-  const spellDesc = richText('skills', { ...look, anchorX: 0, anchorY: 1, x: 16, y: -16 })
+  const edge = GameCore.isNative ? 9 : 16
+  const look = { maxWidth: skills.w - 2 * edge, size: 18, lineHeight: 27 }
+  const spellDesc = richText('skills', { ...look, anchorX: 0, anchorY: 1, x: edge, y: -edge })
   const corner = { x: skills.x - skills.w / 2, y: 280 }
   const ground = { picture: 'kit/tip', w: skills.w, h: 300, anchorX: 0, anchorY: 1 }
   return {
@@ -172,7 +173,9 @@ function opponent(): Rival {
   const nickname = label('nickname', { ...line, size: 22, bold: true, w: 180, fit: 'shrink', align: 'left', y: 2 })
   const level = label('level', { ...line, size: 17, bold: true, color: color.gold, y: -28 })
   const caption = label('caption', { ...line, text: '对手', size: 16, color: 0xff9a8a, y: 30 })
-  const ground = { picture: 'pick2v2/foe', w: skills.w, h: 116, x: skills.x, y: -216 }
+  // The larger letters of a phone need all the room below the skills.
+  const place = GameCore.isNative ? { x: choice.x + (choice.w - skills.w) / 2, y: 384 } : { x: skills.x, y: -216 }
+  const ground = { picture: 'pick2v2/foe', w: skills.w, h: 116, ...place }
   const root = sprite('rival', ground, head, caption, nickname, level).node
   return root.add(Rival, { head: head.need(UserHeadComp), nickname, level })
 }
@@ -239,9 +242,10 @@ export default () => {
   const rival = opponent()
   // In higher windows the offered heroes get the room, between the heading and what stands at the foot.
   tall(list.box, [list.ctrl], [], { upper: -1 })
-  const feet = [picked.root, rival, confirm, note].map(part => sink(part, 1))
+  sink(rival, GameCore.isNative ? -1 : 1)
+  const feet = [picked.root, confirm, note].map(part => sink(part, 1))
   sink(preview, 1)
-  const selectNode = node('pick', {}, panelView.root, list.box, ...feet)
+  const selectNode = node('pick', {}, panelView.root, list.box, rival, ...feet)
   const waiting = waitingView()
   const ownHero = pickedHero()
   for (const part of [selectNode, mode.root, waiting.node, ownHero.node, preview.node]) root.addChild(part)
