@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import type { Spell } from '#battle/spells/Spell'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Label, Mesh, type Node, Skeleton, Sprite } from '#engine'
 import { cmsg, logicmsg } from '#schema/messages'
@@ -110,7 +111,7 @@ test('another hero in the seat begins with his own numbers', async () => {
   const { role, card, started } = await startSeats()
   role(2).strength = 9
   role(2).hero_id = 2
-  expect(card(2).strengthLabel!.num).toBeNaN()
+  expect(card(2).strengthLabel!.num).toBe(HeroDataMgr.getHeroStengthDefault(2))
   started.length = 0
   role(2).strength = 4
   expect(started).toEqual([])

@@ -143,8 +143,7 @@ export class HeroCardComp extends BaseComponent {
   }
 
   init(hero: HeroItemRecord, skinId = 0): void {
-    // The attributes of a new hero come later, and must not seem to rise or fall from those of the last one.
-    if (hero.Id !== this.heroId) this.initAttribute(Number.NaN, Number.NaN, Number.NaN)
+    if (hero.Id !== this.heroId) this.numbers.expect(hero.Id)
     this._hero = hero
     this.skinId = skinId
     if (this.hpLabel) this.hpLabel.num = hero.Hp

@@ -1,5 +1,6 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { LoopingMark } from '#battle/table/LoopingMark'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Sprite, type Tween, tween } from '#engine'
@@ -18,6 +19,8 @@ const strengthStep = 5
 export class SeatNumbers {
   private readonly pulses = new Map<NumLabel, Tween<object>>()
   private readonly light: LoopingMark
+  /** Attributes of which the server has told nothing yet. */
+  private readonly expected = new Set<gameconf.HeroStatType>()
   mainStat = -1
 
   constructor(private readonly card: HeroCardComp) {
@@ -26,6 +29,17 @@ export class SeatNumbers {
       '',
       () => 0,
     )
+  }
+
+  /** Until a new hero's attributes are told he has those of the table. */
+  expect(heroId: number): void {
+    const known = (value: number) => value || Number.NaN
+    this.card.initAttribute(
+      known(HeroDataMgr.getHeroStengthDefault(heroId)),
+      known(HeroDataMgr.getHeroIntelelctDefault(heroId)),
+      known(HeroDataMgr.getHeroSpellDefault(heroId)),
+    )
+    for (const stat of [HSTStrength, HSTIntellect, HSTSpeed]) this.expected.add(stat)
   }
 
   /** Hit points and attack. */
@@ -38,11 +52,11 @@ export class SeatNumbers {
   setStat(stat: gameconf.HeroStatType, value: number): void {
     const { label, icon } = this.partsOf(stat)
     if (!label) return
-    const before = label.num
+    // What begins to be known did not change.
+    const before = this.expected.delete(stat) ? Number.NaN : label.num
     label.num = value
     const rose = value > before
     if (stat === HSTStrength && rose && this.mainStat === HSTStrength) this.awakeStrength(before, value)
-    // What begins to be known did not change.
     if (!before || value === before) return
     if (rose) this.playTweenScale(label)
     if (icon) BattleMgr.animateMgr?.playShuxing(icon, rose)
