@@ -122,7 +122,8 @@ export class BattleInfo extends Component {
   /** Won or lost: that stands on the table before anything else is told. */
   playEnd(result: gameconf.GameResultType): void {
     const { GRTWin, GRTLose } = gameconf.GameResultType
-    const place = this.node.addChild(node('end', { y: 40 }))
+    // Its shade falls on the buttons in the corner, too.
+    const place = this.node.parent!.addChild(node('end', { y: 40 }))
     if (result === GRTWin || result === GRTLose) {
       playOnce(place, `battle/light/${result === GRTWin ? 'victory' : 'defeat'}`)
       AudioMgr.inst.playUIEffect(result === GRTWin ? 'ui_triumph' : 'ui_downfall')
