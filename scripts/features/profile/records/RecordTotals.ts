@@ -1,5 +1,5 @@
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
-import { Component, type Label, type Node, type Sprite } from '#engine'
+import { Component, type Label, type Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
 import { getRateStr } from '#ui/describe/values'
 
@@ -10,8 +10,6 @@ export class RecordTotals extends Component {
   wins!: Label
   losses!: Label
   rate!: Label
-  /** Of the victories and the defeats. */
-  shares!: Node
   winBar!: Sprite
 
   /** Without a mode it is the sum of all. */
@@ -24,7 +22,7 @@ export class RecordTotals extends Component {
     this.wins.text = String(wins)
     this.losses.text = String(losses)
     this.rate.text = getRateStr(wins, wins + losses)
-    this.shares.active = wins + losses > 0
+    this.winBar.node.active = wins > 0
     this.winBar.node.width = (barWidth * wins) / Math.max(1, wins + losses)
   }
 }

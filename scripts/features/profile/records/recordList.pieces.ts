@@ -31,8 +31,7 @@ export function recordList() {
   const rate = label('number', { ...gilded, size: 46, outline: 3 })
   const rateText = label('text', { text: words_ch.winrate, size: 22, color: color.text, outline: 2 })
   const winBar = sprite('wins', { picture: 'kit/bar_gold', h: 16, anchorX: 0, x: 4 - barW / 2 })
-  const shares = node('shares', {}, sprite('losses', { picture: 'kit/bar_blue', w: barW - 8, h: 16 }), winBar)
-  const bar = sprite('bar', { picture: 'kit/bar', w: barW, h: 24, y: -48 }, shares)
+  const bar = sprite('bar', { picture: 'kit/bar', w: barW, h: 24, y: -48 }, winBar)
   const ctrl = listView(
     'list',
     { w: recordSize.w, h: page.height + 6, x: listX, y: page.top + 3 - page.height / 2 },
@@ -50,7 +49,7 @@ export function recordList() {
     losses.root,
     node('rate', { y: -300 }, layout('words', { gapX: 6 }, rateText, rate), bar),
   )
-  const totals = sum.add(RecordTotals, { wins: wins.number, losses: losses.number, rate, shares, winBar })
+  const totals = sum.add(RecordTotals, { wins: wins.number, losses: losses.number, rate, winBar })
   const parts = [
     middle(sum),
     hold('right', reachDown(ctrl).node),
