@@ -232,7 +232,11 @@ export default () => {
   root.add(Clips, {
     clips: {
       god,
-      card: clip(track(body, 'value', [0, 0], [0.25, 255]), track(body.node, 'scale', [0, 1.08], [0.3, 1, 'sineOut'])),
+      // A slow device shows the first picture for a while.
+      card: clip(
+        track(body, 'value', [0, 150], [0.25, 255]),
+        track(body.node, 'scale', [0, 1.08], [0.3, 1, 'sineOut']),
+      ),
     },
   })
   const window = root.add(NewGetWin, {
