@@ -1,5 +1,5 @@
 import { label, layout, node, opacity, sprite } from '#engine'
-import { fading } from '#features/adventure/story/fading.pieces'
+import { filling } from '#features/adventure/story/filling.pieces'
 import { niches, portrait } from '#features/adventure/story/niche.pieces'
 import { floor, hold } from '#ui/look/frames'
 import { across } from '#ui/look/higher'
@@ -24,7 +24,7 @@ export default () => {
   const contentLabel = label('contentLabel', { ...words, anchorX: 0, x: -718, y: -374 })
   const leave = commonButton('close', { text: '离开', kind: 'second', w: 216, h: apart(68), size: 28, x: 668, y: -368 })
   const foot = floor(180)
-  const body = opacity(
+  const body = node(
     'body',
     {},
     land,
@@ -37,7 +37,7 @@ export default () => {
     contentLabel,
     hold('right', leave),
   )
-  const root = fading('eventExploerWin', body)
+  const root = filling('eventExploerWin', body)
   const window = root.add(EventExploerWin, {
     land: ground.add(RuntimeImg),
     dialogImg: speaker.add(RuntimeImg),

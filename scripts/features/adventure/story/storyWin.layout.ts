@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { type Component, designHeight, label, type Node, node, opacity, sprite } from '#engine'
+import { type Component, designHeight, label, type Node, node, sprite } from '#engine'
 import type { CheckBox } from '#ui/controls/choices/CheckBox'
 import { floor, hold } from '#ui/look/frames'
 import { across, sink } from '#ui/look/higher'
@@ -7,7 +7,7 @@ import { checkBox, color, commonButton, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
 import { ReachDown } from '#ui/screen/ReachDown'
-import { fading } from './fading.pieces'
+import { filling } from './filling.pieces'
 import { niches, portrait } from './niche.pieces'
 import { StoryWin } from './StoryWin'
 
@@ -77,7 +77,7 @@ export default () => {
   const storyNode = node('storyNode', { w: 3200, h: 1800 }, ground, scene, ...words)
   const skip = commonButton('close', { text: '跳过', kind: 'second', w: 120, h: 52, x: 716, y: 402 })
   const autoBox = autoSwitch()
-  const root = fading('storyWin', opacity('body', {}, storyNode, ...[skip, autoBox].map(atTop)))
+  const root = filling('storyWin', node('body', {}, storyNode, ...[skip, autoBox].map(atTop)))
   const parts = { storyNode, land: ground, ...shown, ...said, skipNode: skip.node, autoBox }
   const window = root.add(StoryWin, parts)
   storyNode.on('touch-end', window.clickNext, window)
