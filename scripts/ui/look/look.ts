@@ -12,7 +12,7 @@ import {
   type Node,
   type NodeProps,
   node,
-  Opacity,
+  type Opacity,
   opacity,
   Sprite,
   sprite,
@@ -255,10 +255,9 @@ export function windowRoot(name: string, props: NodeProps, backdrop: Kid, ...kid
   return root
 }
 
-/** For windows whose pictures reach the edges of the screen: there they would be seen to grow and to shrink. */
+/** For windows full of pictures: at the edges they would be seen to grow, and half seen through each shows what it covers. */
 export function keepSize(root: Node): Node {
-  const body = root.child('body')!.need(Opacity)
-  root.need(Clips).clips = { enter: clip(track(body, 'value', [0, leastLight], [0.16, 255])) }
+  root.need(Clips).clips = {}
   return root
 }
 
