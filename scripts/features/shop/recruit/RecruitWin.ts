@@ -43,6 +43,7 @@ export class RecruitWin extends RecruitPoolsWin {
   titleImg!: RuntimeImg
   /** Stands in for the buttons that draw until the result has been seen. */
   disable!: Node
+  restingButtons!: readonly Sprite[]
   /** The guarantees of a pool: what comes after so many draws. */
   questNode!: Node
   questBg!: Sprite
@@ -69,6 +70,9 @@ export class RecruitWin extends RecruitPoolsWin {
   override showContent(category: number): void {
     if (category === this.category) return
     super.showContent(category)
+    for (const [i, { picture }] of [this.singleDrawIcon, this.multiDrawIcon].entries()) {
+      this.restingButtons[i]!.picture = picture
+    }
     this.titleImg.load(`popup/recruit/title_${category}`)
     const scene = scenes[category]
     if (scene) this.effNode.loadAndPlay(scene[0], scene[1], true, null, false)
