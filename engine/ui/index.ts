@@ -1,6 +1,7 @@
 export { textWidth } from '#engine/text/fonts'
 export { escapeText } from '#engine/text/markup'
 export { Align } from './align'
+export { Awaited } from './awaited'
 export { Blocker, blocker } from './blocker'
 export { Button, button } from './button'
 export { Drawing, drawing } from './drawing'

@@ -1,16 +1,10 @@
 import { make } from '#engine/nodes/build'
-import { Component } from '#engine/nodes/component'
+import { Awaited } from './awaited'
 import { type Overlaid, overlay } from './overlay'
 
 /** A web page over the canvas while it has an address. Emits 'loaded' and 'error' on its node. */
-export class WebView extends Component implements Overlaid {
+export class WebView extends Awaited implements Overlaid {
   private _url = ''
-  private _isLoading = false
-
-  /** What lies round the page is not seen without it. */
-  get isLoading(): boolean {
-    return this._isLoading
-  }
 
   get url(): string {
     return this._url
@@ -32,11 +26,11 @@ export class WebView extends Component implements Overlaid {
 
   override onDisable(): void {
     overlay.close(this)
-    this.wait(false)
+    this.isLate = false
   }
 
   loaded(): void {
-    this.wait(false)
+    this.isLate = false
     this.node.emit('loaded', this)
   }
 
@@ -48,13 +42,8 @@ export class WebView extends Component implements Overlaid {
     this.loaded()
   }
 
-  private wait(isLoading: boolean): void {
-    this._isLoading = isLoading
-    this.changed()
-  }
-
   private show(): void {
-    this.wait(!!this.address)
+    this.isLate = !!this.address
     if (this.address) overlay.open(this)
     else {
       overlay.close(this)

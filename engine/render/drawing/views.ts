@@ -6,6 +6,7 @@ import type { Node } from '#engine/nodes/node'
 import { inkOf, traceAll } from '#engine/render/painting/ink'
 import { sizeStep } from '#engine/render/painting/sizes'
 import { marginOf, write } from '#engine/render/painting/writing'
+import { Awaited } from '#engine/ui/awaited'
 import { Drawing } from '#engine/ui/drawing'
 import { Effect } from '#engine/ui/effect'
 import { Label } from '#engine/ui/label'
@@ -13,7 +14,6 @@ import { Mask } from '#engine/ui/mask'
 import { Mesh } from '#engine/ui/mesh'
 import { Opacity } from '#engine/ui/opacity'
 import { Sprite } from '#engine/ui/sprite'
-import { WebView } from '#engine/ui/webView'
 import type { Looks } from './looks'
 import { EffectFilter } from './shaders'
 import { type Box, grid, sector } from './shapes'
@@ -198,5 +198,5 @@ export const drawers = [
   kind(Mask, drawMask),
   kind(Opacity, drawOpacity),
   kind(Effect, drawEffect),
-  kind(WebView, (view, page, { reveals }) => reveals.mark(view, page.isLoading)),
+  kind(Awaited, (view, { isLate }, { reveals }) => reveals.mark(view, isLate)),
 ]

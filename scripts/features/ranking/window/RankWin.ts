@@ -4,7 +4,7 @@ import { word, words_ch } from '#common/texts/words_ch'
 import { DateUtils } from '#common/time/DateUtils'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import type { Label, Node } from '#engine'
+import type { Awaited, Label, Node } from '#engine'
 import { starsOf } from '#features/ranking/cells/LeagueCell'
 import { GameRankMgr, type ListId } from '#features/ranking/GameRankMgr'
 import { RankCaiQuanItem } from '#features/ranking/rows/RankCaiQuanItem'
@@ -59,6 +59,7 @@ export class RankWin extends BaseWindow {
   /** The last of the titles: how far somebody came in a land says it all. */
   lb_rankdetail!: Label
   ctrl!: ListViewCtrl
+  answer!: Awaited
   noflagNode!: Node
   champions!: Champions
   myLadderRankItem!: RankItemComp
@@ -144,6 +145,8 @@ export class RankWin extends BaseWindow {
     this.tabHorGroup.node.active = isProgress
     this.rankBox1.node.active = this.rankBox.node.active = isSpeed
     this.rewardNode.node.active = this._lastSelectTab?.tabData.value === RLTLadder
+    this.updateTitle()
+    this.lb_rankdetail.node.active = !isProgress
     if (isProgress) this.tabHorGroup.init(lands)
     else if (isSpeed) this.rankBox1.init('', lands, lands[0]!.value)
     else this.prepareRankData()
@@ -153,7 +156,6 @@ export class RankWin extends BaseWindow {
     const ofLadder = this._lastSelectTab?.tabData.value === RLTRPS1v1 ? 'rank_caiquan_title' : 'rank_title'
     const kind = this.isAdventure ? 'rank_pve_title' : ofLadder
     for (const [i, title] of this.titles.entries()) title.text = (word(`${kind}${i}`) ?? '').trim()
-    this.lb_rankdetail.node.active = this._subSelect !== RLTOGExpelLandProgress
   }
 
   private onBoxLandchanged(land: number): void {
@@ -174,10 +176,10 @@ export class RankWin extends BaseWindow {
 
   // What is shown
 
-  /** Until an answer is there, what was shown before stays, with its heads. */
+  /** Until an answer is there, what was shown before stays. */
   protected override redraw(): void {
     const list = GameRankMgr.instance.getRankData(...this.list)
-    if (list?.is_finish || !this._currentRankDatas) this.updateTitle()
+    this.answer.isLate = !list?.is_finish && this.showsAnother
     if (!list?.is_finish) return
     if (list !== this._currentRankDatas) this.updateRankView(list)
     this.myPveRankItem.node.active = this.isAdventure
@@ -185,6 +187,14 @@ export class RankWin extends BaseWindow {
     this.myLadderRankItem.node.active = list.ranking_list_type === RLTLadder
     if (this.isAdventure) this.onPveMyRank(list)
     else this.updateMyRank(list)
+  }
+
+  /** The rows are those of a list that was chosen before. */
+  private get showsAnother(): boolean {
+    const shown = this._currentRankDatas
+    if (!shown) return false
+    const { instance } = GameRankMgr
+    return instance.getKey(shown.ranking_list_type, shown.ladder_type, shown.param1) !== instance.getKey(...this.list)
   }
 
   private updateRankView(list: cmsg.CRespRankList): void {

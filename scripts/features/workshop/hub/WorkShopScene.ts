@@ -2,7 +2,7 @@ import { JsonUtil } from '#common/tables/JsonUtil'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { assets } from '#engine'
+import { Awaited, assets } from '#engine'
 import { WorkShopConfMgr } from '#features/workshop/data/WorkShopConfMgr'
 import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -25,6 +25,7 @@ export class WorkShopScene extends HubScene {
   override onLoad(): void {
     super.onLoad()
     if (!this.isTargetScene) return
+    this.node.add(Awaited, { isLate: true })
     // What does not come leaves nothing to look at here.
     GameCore.showLoading(false, true, '', false)
     const socket = WebSocketMgr.instance
@@ -91,6 +92,7 @@ export class WorkShopScene extends HubScene {
 
   private welcome(): void {
     GameCore.hideLoading()
+    this.node.need(Awaited).isLate = false
     this.isReady = true
     this.openHub()
     const tables = TableDataMgr.instance
