@@ -24,7 +24,8 @@ export default () => {
     button: { x: -156.371, y: -173.077, w: 186 },
   })
   const next = sprite('next')
-  const gains = opacity('gains', { value: 0 }, comp, compReward)
+  // In the dark until the old emblem goes: without them half of the window would be empty.
+  const gains = opacity('gains', { value: 90 }, comp, compReward)
   const backdrop = sprite('backdrop')
   const behind = node('behind', {}, backdrop, scrim())
   for (const part of [behind, backdrop.node]) part.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
