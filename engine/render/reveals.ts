@@ -3,6 +3,7 @@ import { input } from '#engine/input'
 import { loop } from '#engine/loop'
 import type { Node } from '#engine/nodes/node'
 import { RevealWhenPainted } from '#engine/ui/revealWhenPainted'
+import { Sprite } from '#engine/ui/sprite'
 import { isClear } from './drawing/isClear'
 import { View } from './drawing/view'
 
@@ -27,6 +28,9 @@ function carries(plate: View, sibling: View): boolean {
 
 /** What comes so soon after a tap is its answer. */
 const answerSeconds = 0.5
+
+/** No part waits for the lights round it. */
+const isLight = ({ node }: View) => !!node.get(Sprite)?.light
 
 /** A scene or window; all else is a part of one. */
 const isPlace = ({ node }: View) => !!node.get(RevealWhenPainted)
@@ -142,7 +146,7 @@ export class Reveals {
   settle(): boolean {
     if (this.coming.size + this.hidden.size === 0) return false
     const before = this.hidden
-    const lacking = this.lacking(this.late)
+    const lacking = this.lacking(this.late.filter(view => !isLight(view)))
     this.hidden = new Set()
     for (const view of this.coming.keys()) {
       const isLate = lacking.has(view) || [...this.hidden].some(plate => carries(plate, view))

@@ -16,6 +16,8 @@ import { type Drawer, drawers, drawOpacity } from './views'
 
 /** For texts that nobody sees yet; in between painters get their next pictures. */
 const writingSliceMs = 30
+/** A frame that is drawn rather takes so long than to lack a part because of its words. */
+const lastWritingMs = 100
 /** The browser paints letters only when they are copied to their page. */
 const textsPerCopy = 12
 
@@ -57,9 +59,9 @@ export class Looks {
     else this.draw(view)
   }
 
-  private writeUnseen(): void {
+  private writeUnseen(milliseconds: number): void {
     const { unwritten } = this.reveals
-    const end = performance.now() + writingSliceMs
+    const end = performance.now() + milliseconds
     for (const view of unwritten) {
       unwritten.delete(view)
       if (view.node.shown) this.draw(view)
@@ -94,11 +96,12 @@ export class Looks {
   /** Once per frame. */
   work(): void {
     this.pictures.work()
-    this.writeUnseen()
+    this.writeUnseen(writingSliceMs)
   }
 
   /** Before a frame is drawn. */
   finish(): void {
+    this.writeUnseen(lastWritingMs)
     this.texts.flush()
     for (const place of this.fogs.values()) place()
     if (this.reveals.settle()) this.changed = true
