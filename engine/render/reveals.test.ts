@@ -6,6 +6,7 @@ import { loop } from '#engine/loop'
 import { node } from '#engine/nodes/build'
 import type { Node } from '#engine/nodes/node'
 import { scenes } from '#engine/scenes'
+import { Awaited } from '#engine/ui/awaited'
 import { Label, label } from '#engine/ui/label'
 import { RevealWhenPainted } from '#engine/ui/revealWhenPainted'
 import { Sprite, sprite } from '#engine/ui/sprite'
@@ -39,7 +40,9 @@ function screen() {
   const draw = (view: View) => {
     views.set(view.node, view)
     for (const component of view.node.components) {
-      if (component instanceof Sprite) drawers.find(([type]) => type === Sprite)![1](view, component, looks)
+      if (component instanceof Sprite || component instanceof Awaited) {
+        drawers.find(([type]) => component instanceof type)![1](view, component, looks)
+      }
     }
   }
   const pictures = new Pictures(atlas, workers as unknown as PaintWorkers, draw)
@@ -192,6 +195,15 @@ test('a part of a scene comes as a whole, with what lies on it, and nothing else
   expect(seen()).toBe('row in on beside')
 })
 
+test('nothing waits for a light that comes later', () => {
+  const { seen, row, paint } = rowLater()
+  row.addChild(sprite('sparks', { picture: 'test/plate3', light: true }).node)
+  expect(seen()).toBe('beside')
+  paint('test/plate')
+  paint('test/plate2')
+  expect(seen()).toBe('row in on beside')
+})
+
 test('words do not wait where nothing is painted any more, nor for a plate that has been hidden', () => {
   const { seen, row, paint } = rowLater()
   expect(seen()).toBe('beside')
@@ -237,5 +249,20 @@ test('what a tap has changed in a window is seen when it is whole, new pictures 
   expect(isLive()).toBe(true)
   input.tappedAt -= 1
   face.need(Sprite).picture = 'test/plate3'
+  expect(isLive()).toBe(true)
+})
+
+test('a page that a tap turns to is seen with the answer that fills it', () => {
+  const { isLive, paint } = screen()
+  const window = open('window', 'test/plate')
+  isLive()
+  paint('test/plate')
+  expect(isLive()).toBe(true)
+  const answer = window.addChild(node('rows')).add(Awaited)
+  expect(isLive()).toBe(true)
+  input.tappedAt = loop.time
+  answer.isLate = true
+  expect([isLive(), isLive(1000)]).toEqual([false, false])
+  answer.isLate = false
   expect(isLive()).toBe(true)
 })

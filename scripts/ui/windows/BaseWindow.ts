@@ -3,7 +3,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import type { AnyEvent } from '#core/events/GameEvents'
 import { GameCore } from '#core/GameCore'
 import type { RunningScene } from '#core/scenes/RunningScene'
-import { Clips, Component, type Node, type Touch } from '#engine'
+import { Awaited, Clips, Component, type Node, type Touch } from '#engine'
 import { doubleTapSeconds } from '#ui/controls/buttons/doubleTap'
 import { ignoreTouches } from '#ui/controls/ignoreTouches'
 import { TipsMgr } from '#ui/tips/TipsMgr'
@@ -105,6 +105,12 @@ export abstract class BaseWindow extends Component {
   private get hasBanner(): boolean {
     if (this.hideBanner || this.updateCurrency || this.isFullScreen) return !this.hideBanner
     return this.stack?.below(this)?.hasBanner ?? true
+  }
+
+  /** The server has not answered yet, and without that the window is not whole: the last picture stays. */
+  protected set awaitsAnswer(isLate: boolean) {
+    const answer = this.node.get(Awaited) ?? this.node.add(Awaited)
+    answer.isLate = isLate
   }
 
   /** The player has gone on to something else: what comes late for this window must not lead him away from there. */

@@ -43,6 +43,7 @@ export class UserInfoWin extends BaseWindow {
     } else {
       WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSERDETAILINFO, this.onUserDetailInfo, this)
       this.redrawOn()
+      this.awaitsAnswer = true
       WebSocketMgr.instance.ReqUserInfo(this.userId)
     }
   }
@@ -57,6 +58,7 @@ export class UserInfoWin extends BaseWindow {
   }
 
   private onUserDetailInfo({ error_code, info }: cmsg.CRespUserDetailInfo): void {
+    this.awaitsAnswer = false
     if (error_code) {
       GameCore.addActionInfo(words_ch.UserInfoWin + error_code)
       return

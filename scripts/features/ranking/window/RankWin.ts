@@ -4,7 +4,7 @@ import { word, words_ch } from '#common/texts/words_ch'
 import { DateUtils } from '#common/time/DateUtils'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import type { Awaited, Label, Node } from '#engine'
+import type { Label, Node } from '#engine'
 import { starsOf } from '#features/ranking/cells/LeagueCell'
 import { GameRankMgr, type ListId } from '#features/ranking/GameRankMgr'
 import { RankCaiQuanItem } from '#features/ranking/rows/RankCaiQuanItem'
@@ -59,7 +59,6 @@ export class RankWin extends BaseWindow {
   /** The last of the titles: how far somebody came in a land says it all. */
   lb_rankdetail!: Label
   ctrl!: ListViewCtrl
-  answer!: Awaited
   noflagNode!: Node
   champions!: Champions
   myLadderRankItem!: RankItemComp
@@ -179,7 +178,7 @@ export class RankWin extends BaseWindow {
   /** Until an answer is there, what was shown before stays. */
   protected override redraw(): void {
     const list = GameRankMgr.instance.getRankData(...this.list)
-    this.answer.isLate = !list?.is_finish && this.showsAnother
+    this.awaitsAnswer = !list?.is_finish && this.showsAnother
     if (!list?.is_finish) return
     if (list !== this._currentRankDatas) this.updateRankView(list)
     this.myPveRankItem.node.active = this.isAdventure

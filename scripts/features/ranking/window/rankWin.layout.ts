@@ -1,5 +1,5 @@
 import { words_ch } from '#common/texts/words_ch'
-import { Align, Awaited, type Kid, label, layout, node, sprite } from '#engine'
+import { Align, type Kid, label, layout, node, sprite } from '#engine'
 import { RankCaiQuanItem } from '#features/ranking/rows/RankCaiQuanItem'
 import { RankItemComp } from '#features/ranking/rows/RankItemComp'
 import { RankPveItemComp } from '#features/ranking/rows/RankPveItemComp'
@@ -98,7 +98,6 @@ export default () => {
     titles,
     lb_rankdetail: titles[3]!,
     ctrl,
-    answer: ctrl.node.add(Awaited),
     noflagNode,
     champions,
     myLadderRankItem: own[0].need(RankItemComp),

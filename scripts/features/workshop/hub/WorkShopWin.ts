@@ -95,7 +95,7 @@ export class WorkShopWin extends BaseWindow {
     const shop = WorkShopDataMgr.instance
     const needsVotes = tab === Tab.TAB_3 || (tab === Tab.TAB_2 && shop.isDesigner)
     if (needsVotes && this.hasActivity && shop.voteListIsDirty) {
-      this.isAsking = true
+      this.isAsking = this.awaitsAnswer = true
       WebSocketMgr.instance.ReqWorkShopHeroList()
     }
     this.redraw()
@@ -103,7 +103,7 @@ export class WorkShopWin extends BaseWindow {
 
   /** The designs may have changed places: the strip begins anew. */
   private onVoteList({ error_code }: cmsg.CRespWorkshopHeroList): void {
-    this.isAsking = false
+    this.isAsking = this.awaitsAnswer = false
     if (error_code || this.tab === Tab.TAB_1 || this.tab === Tab.TAB_4) return
     this.clearStrip()
     this.redraw()

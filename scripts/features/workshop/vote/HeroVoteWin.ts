@@ -36,13 +36,19 @@ export class HeroVoteWin extends BaseWindow {
     })
     this.heroBox.init('', [{ label: words_ch.all, value: 0 }, ...heroes])
     this.heroBox.node.on('selectedChanged', this.onFilter, this)
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST, () => GameCore.hideLoading(), this)
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST, this.onList, this)
     this.redrawOn(GameCore.WORKSHOP_CHANGED)
     this.leader.show(shop.heroVoteList[0])
     if (shop.voteListIsDirty) {
+      this.awaitsAnswer = true
       GameCore.showLoading()
       WebSocketMgr.instance.ReqWorkShopHeroList()
     } else this.redraw()
+  }
+
+  private onList(): void {
+    this.awaitsAnswer = false
+    GameCore.hideLoading()
   }
 
   private onFilter(): void {
