@@ -79,10 +79,8 @@ function frameOf(page: WebView): HTMLIFrameElement {
   frame.sandbox.add('allow-scripts', 'allow-same-origin', 'allow-forms', 'allow-popups')
   // What lies round the page comes with it.
   frame.style.opacity = '0'
-  frame.addEventListener('load', () => {
-    page.loaded()
-    loop.whenSeen(() => (frame.style.opacity = ''))
-  })
+  page.node.once('readable', () => loop.whenSeen(() => (frame.style.opacity = '')))
+  frame.addEventListener('load', () => page.loaded())
   frame.src = page.address
   return frame
 }

@@ -2,7 +2,10 @@ import { make } from '#engine/nodes/build'
 import { Awaited } from './awaited'
 import { type Overlaid, overlay } from './overlay'
 
-/** A web page over the canvas while it has an address. Emits 'loaded' and 'error' on its node. */
+/** By then most of a page can be read: its last letters may come much later. */
+const readableSeconds = 0.6
+
+/** A web page over the canvas while it has an address. Emits 'readable', 'loaded' and 'error' on its node. */
 export class WebView extends Awaited implements Overlaid {
   private _url = ''
 
@@ -30,7 +33,7 @@ export class WebView extends Awaited implements Overlaid {
   }
 
   loaded(): void {
-    this.isLate = false
+    this.come()
     this.node.emit('loaded', this)
   }
 
@@ -42,10 +45,18 @@ export class WebView extends Awaited implements Overlaid {
     this.loaded()
   }
 
+  private come(): void {
+    if (!this.isLate) return
+    this.isLate = false
+    this.node.emit('readable')
+  }
+
   private show(): void {
     this.isLate = !!this.address
-    if (this.address) overlay.open(this)
-    else {
+    if (this.address) {
+      overlay.open(this)
+      this.after(readableSeconds, () => this.come())
+    } else {
       overlay.close(this)
       if (this._url) this.nextFrame(() => this.failed())
     }

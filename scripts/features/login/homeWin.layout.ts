@@ -75,7 +75,7 @@ export default () => {
   lbVersionDesc.node.add(Align, { left: 24, bottom: 16 })
   const phoneNumber = label('words', { size: 18, color: color.good })
   const tipLoginPhoneOK = greeting(phoneNumber)
-  const [w, h] = GameCore.isNative ? [820, 540] : [600, 420]
+  const [w, h] = GameCore.isNative ? [820, 460] : [600, 420]
   const content = richText('content', { w: w - 80, h: h - 60, size: 18, lineHeight: 30, color: color.text })
   const viewAgeClause = panel('ageClause', { w, h, x: 680 - w / 2, y: 120, active: false }, content).node
   viewAgeClause.add(OpenMenu)
