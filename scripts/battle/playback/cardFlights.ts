@@ -10,7 +10,7 @@ import { createCard } from '#ui/prefabs/widgetFactories'
 const flyingScale = 0.85
 const flightSeconds = 0.6
 /** From here on its way a card sinks into the seat, whose face it would cover. */
-const sinkingShare = 0.6
+const sinkingShare = 0.4
 
 /** Sends copies of the cards over the table, all at once. */
 export function playCardMove(layer: Node, moves: readonly CardMoveData[], spellId = 0): void {
