@@ -43,7 +43,6 @@ export class RecruitWin extends RecruitPoolsWin {
   titleImg!: RuntimeImg
   /** Stands in for the buttons that draw until the result has been seen. */
   disable!: Node
-  restingButtons!: readonly Sprite[]
   /** The guarantees of a pool: what comes after so many draws. */
   questNode!: Node
   questBg!: Sprite
@@ -70,9 +69,6 @@ export class RecruitWin extends RecruitPoolsWin {
   override showContent(category: number): void {
     if (category === this.category) return
     super.showContent(category)
-    for (const [i, { picture }] of [this.singleDrawIcon, this.multiDrawIcon].entries()) {
-      this.restingButtons[i]!.picture = picture
-    }
     this.titleImg.load(`popup/recruit/title_${category}`)
     const scene = scenes[category]
     if (scene) this.effNode.loadAndPlay(scene[0], scene[1], true, null, false)
@@ -117,6 +113,7 @@ export class RecruitWin extends RecruitPoolsWin {
   private enableDraws(enabled: boolean): void {
     this.content.active = enabled
     this.disable.active = !enabled
+    this.awaitsAnswer = !enabled
   }
 
   protected drawFree(): void {
@@ -132,6 +129,7 @@ export class RecruitWin extends RecruitPoolsWin {
 
   /** Whoever looks at something else meanwhile comes back: the refusal is about a draw. */
   private onReply({ error_code }: cmsg.CRespRecruit): void {
+    this.awaitsAnswer = false
     if (!error_code) return
     WinMgr.closeAllToTarget(WinMgr.RECRUIT, false)
     this.enableDraws(true)

@@ -1,12 +1,6 @@
 import { Button, label, layout, type NodeProps, node, sprite } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
-/** Of one draw and of ten. */
-export const drawPlaces = [
-  { x: -178, y: -358 },
-  { x: 148, y: -352 },
-] as const
-
 /** The picture names the draw; its price lies in the hollow below. */
 function drawButton(name: string, props: NodeProps, priceY: number) {
   const icon = sprite('icon', { w: 34, h: 34 }).node.add(RuntimeImg)
@@ -18,8 +12,8 @@ function drawButton(name: string, props: NodeProps, priceY: number) {
 
 /** One draw or ten, and when the next free one comes: the parts of a window with pools. */
 export function drawButtons(x = 0) {
-  const one = drawButton('drawOne', drawPlaces[0], -22)
-  const ten = drawButton('drawTen', drawPlaces[1], -25)
+  const one = drawButton('drawOne', { x: -178, y: -358 }, -22)
+  const ten = drawButton('drawTen', { x: 148, y: -352 }, -25)
   const multiDrawPrompt = sprite('prompt', { x: 264, y: -292 })
   const free_warning = sprite('free', { picture: 'base/baseui/bg_mf', x: -66, y: -312, active: false }).node
   const freeCountdownLabel = label('countdown', { size: 18, bold: true, outline: 2 })

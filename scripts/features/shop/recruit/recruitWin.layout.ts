@@ -7,7 +7,7 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import runtimespine from '#ui/runtime/runtimespine.layout'
 import { Cover } from '#ui/screen/Cover'
-import { drawButtons, drawPlaces } from './drawButtons.pieces'
+import { drawButtons } from './drawButtons.pieces'
 import { RarestFinds } from './RarestFinds'
 import { RecruitWin } from './RecruitWin'
 
@@ -67,10 +67,10 @@ function contents() {
   return { root, pool, rates, parts: { ...quests, finds } }
 }
 
-/** In place of the buttons that draw, until the result has been seen: their pictures, in the dark. */
-function waiting() {
-  const restingButtons = drawPlaces.map(place => sprite('resting', { ...place, color: 0x8078a0 }))
-  return { disable: node('waiting', { x: middle, active: false }, ...restingButtons), restingButtons }
+/** In place of the buttons that draw, until the result has been seen. */
+function waiting(): Node {
+  const glow = { picture: 'fx/glow', color: 0xffb84a, w: 640, h: 160, x: middle, y: -352 }
+  return node('waiting', { active: false }, sprite('glow', glow))
 }
 
 export default () => {
@@ -80,7 +80,7 @@ export default () => {
   const side = contents()
   const headline = sprite('headline', { x: middle, y: -226 }).node.add(RuntimeImg)
   const draws = drawButtons(middle)
-  const { disable, restingButtons } = waiting()
+  const disable = waiting()
   const frame = fullScreen(
     'recruitWin',
     '',
@@ -100,7 +100,6 @@ export default () => {
     tabContainer: pools.node,
     ...draws,
     disable,
-    restingButtons,
     ...side.parts,
   })
   const window = root.need(RecruitWin)
