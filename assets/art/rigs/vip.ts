@@ -26,11 +26,11 @@ rig(/^UI\/vip\/vip(\d+)$/, match => {
     ],
     exit: [
       emblem({
-        scale: by([0, 1], [0.18, 1.06, 'sineOut'], [0.4, 0.7, 'sineIn']),
-        fade: by([0, 1], [0.2, 1], [0.4, 0]),
+        scale: by([0, 1], [0.25, 1.06, 'sineOut'], [0.6, 0.7, 'sineIn']),
+        fade: by([0, 1], [0.35, 1], [0.6, 0]),
       }),
       flash(goldColor, 620, { at: 0.2, seconds: 0.3 }),
-      shards({ color: bronzeColor, count: 16, reach: 340, at: 0.24, seconds: 0.6 }),
+      shards({ color: bronzeColor, count: 16, reach: 340, at: 0.24, seconds: 0.36 }),
     ],
   })
 })

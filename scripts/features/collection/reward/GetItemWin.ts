@@ -102,7 +102,8 @@ export class GetItemWin extends BaseWindow {
   }
 
   override start(): void {
-    this.bg.value = 0
+    // A slow device shows the first picture for a while.
+    this.bg.value = 150
     tween(this.bg).to(0.3, { value: 255 }).start()
     GameCore.on(GameCore.NOTIFY_GAMEAPP_FOCUS_CHANGED, this.onFocus, this)
   }

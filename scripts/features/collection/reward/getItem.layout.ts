@@ -38,7 +38,6 @@ function advanced() {
 }
 
 export default () => {
-  const back = scrim()
   const rays = sprite('rays', { picture: 'bg/burst', y: 358 })
   const band = across(sprite('shade', { picture: 'bg/band', w: 2200, h: 560, y: -10 }))
   const edges = [270, -290].map(y => rule('edge', { w: 1900, y }))
@@ -58,8 +57,8 @@ export default () => {
   const root = windowRoot(
     'getItem',
     {},
-    back,
-    bg,
+    // The band reaches the edges of the screen, where it would be seen to grow.
+    node('behind', {}, scrim(), bg),
     headline(),
     normalList,
     commonContainer,

@@ -32,7 +32,7 @@ export class Champions extends Component {
       const entry = rank_datas[i]
       stand.plinth.active = stand.god.node.active = !!entry
       if (!entry) continue
-      stand.god.load(`hero_transparent/${godOf(entry)}`, true)
+      stand.god.load(`hero_transparent/${godOf(entry)}`)
       stand.name.text = entry.nickname
       stand.star.active = ranking_list_type === RLTLadder
       stand.score.text = scoreOf[ranking_list_type]?.(entry.score) ?? String(entry.score)
