@@ -18,7 +18,7 @@ import {
 import { askForEvent, refuseWithoutFighters, requestEvent } from '#features/adventure/event/questions'
 import { heroHead, itemSlot } from '#features/adventure/tiles'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { restUntilAnswered } from '#ui/controls/buttons/restUntilAnswered'
+import { keepPicture, restUntilAnswered } from '#ui/controls/buttons/restUntilAnswered'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
@@ -132,6 +132,7 @@ export class MonsterInfoView extends Component {
     const go = () => {
       send()
       restUntilAnswered(startBtn.node)
+      if (story) keepPicture()
     }
     if (story) UserDataMgr.wsqzData.showStory(story, false, new HandlerData(go))
     else go()
