@@ -24,6 +24,8 @@ import { paintObject, qualityHue } from './relief'
 import { paintScene } from './scenes'
 
 const black = { main: '#1B2650', ink: ['#3A4E9C', '#1B2650', '#101736'] }
+/** Black among words, which stand on dark ground. */
+const blackOnDark = { ink: ['#FFFFFF', '#DCE6FF', '#A9BCEC'], edge: '#101736' }
 const red = { main: '#C22B3A', ink: ['#E8505A', '#C22B3A', '#8C1430'] }
 /** By the number of the suit: none, heart, diamond, spade, club. */
 const suits = [
@@ -80,27 +82,30 @@ family(/^card_face\/(\d+)$/, match => ({
 }))
 
 /** Suits as signs of their own, and numbers in the colour of their suit, under all names that screens use. */
-family(/^(?:card\/|tips\/cardtips\/|base\/card\/)?suit_(\d)$/, match => ({
+const lookOf = (isBlack: boolean, folder?: string) =>
+  isBlack && !folder ? blackOnDark : { ink: (isBlack ? black : red).ink, edge: '#FFF6DC' }
+family(/^(card\/|tips\/cardtips\/|base\/card\/)?suit_(\d)$/, match => ({
   w: 40,
   h: 40,
   paint: (g, w) => {
-    const suit = suits[Number(match[1])] ?? suits[1]!
-    glyph(g, suit.glyph, w / 2, w / 2, w * 0.92, { fill: suit.color.ink, under: '#FFF6DC', underWidth: 30 })
+    const suit = suits[Number(match[2])] ?? suits[1]!
+    const { ink, edge } = lookOf(suit.color === black, match[1])
+    glyph(g, suit.glyph, w / 2, w / 2, w * 0.92, { fill: ink, under: edge, underWidth: 30 })
   },
 }))
 const names: Record<string, string> = { 1: 'A', 11: 'J', 12: 'Q', 13: 'K' }
-family(/^(?:card\/|tips\/cardtips\/|base\/card\/)?([br])_?(\d+)$/, match => ({
+family(/^(card\/|tips\/cardtips\/|base\/card\/)?([br])_?(\d+)$/, match => ({
   w: 40,
   h: 40,
   paint: (g, w, h) => {
-    const { ink } = match[1] === 'r' ? red : black
-    letter(g, names[match[2]!] ?? match[2]!, w / 2, h / 2, {
+    const { ink, edge } = lookOf(match[2] === 'b', match[1])
+    letter(g, names[match[3]!] ?? match[3]!, w / 2, h / 2, {
       size: 34,
       weight: 900,
       font: serif,
       align: 'center',
       color: ink,
-      outline: '#FFF6DC',
+      outline: edge,
       maxWidth: w - 2,
     })
   },
