@@ -25,7 +25,7 @@ export default () => {
   })
   const next = sprite('next')
   // In the dark until the old emblem goes: without them half of the window would be empty.
-  const gains = opacity('gains', { value: 90 }, comp, compReward)
+  const gains = opacity('gains', { value: 140 }, comp, compReward)
   const backdrop = sprite('backdrop')
   const behind = node('behind', {}, backdrop, scrim())
   for (const part of [behind, backdrop.node]) part.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })

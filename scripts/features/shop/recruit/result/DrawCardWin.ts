@@ -171,7 +171,8 @@ export class DrawCardWin extends DrawResultWin {
       card.open()
       if (card.isRarest) this.shake()
       if (isNew || card.isRarest) slot.come(true)
-      if (isNew) this.after(seconds.admired, () => this.present(slot, card, done))
+      // The face is drawn before, however slow the device: that picture stays until the window is there.
+      if (isNew) this.after(seconds.admired, () => this.nextFrame(() => this.present(slot, card, done)))
       else {
         if (card.isRarest) this.after(seconds.adored, () => slot.come(false))
         if (waits) done()
