@@ -30,6 +30,17 @@ const sudden = [
   ...numbered('base/card/judge_', 2),
   ...numbered('card/cardui_mask_', 8),
   ...[...'0123456789'].flatMap(digit => [`battle/ui/y_${digit}`, `battle/ui/b_${digit}`]),
+  ...numbered('battle/ui/hurt_type_', 2),
+]
+
+/** What every battle shows within its first turns. */
+const usual = [
+  ...['shadow', 'toast', 'glyph_plain-arrow', 'glyph_hourglass', 'button_danger'].map(name => `kit/${name}`),
+  ...['timebar_blue', 'seconds', 'button_off'].map(name => `battle/operate/${name}`),
+  'battle/seat/spotlight',
+  // Of the awakened attributes.
+  ...numbered('battle/hero/buff_7', 3),
+  ...[0, 1, 2].map(stat => `skill/20010${stat}_alone`),
 ]
 
 const digits = ['', '0_', '1_', '2_'].flatMap(kind => [...'0123456789-'].map(sign => `battle/ui/hurt_${kind}${sign}`))
@@ -51,7 +62,7 @@ export function lightsInReserve(): Node {
   const hidden = node(
     'lights',
     {},
-    ...[...cards, ...lights, ...signs, ...others.map(name => `fx/sign_${name}`), ...sudden].map(picture =>
+    ...[...cards, ...lights, ...signs, ...others.map(name => `fx/sign_${name}`), ...sudden, ...usual].map(picture =>
       sprite(picture, { picture }),
     ),
   )
