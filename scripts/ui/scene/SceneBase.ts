@@ -44,8 +44,8 @@ interface GuidePromptOverlay extends Component {
   hide(prompt?: unknown): void
 }
 
-/** Painted only when they are wanted, signs of waiting and the plates of prompts would come after what they are to say. */
-const seenAtOnce = [signPicture, 'kit/tip']
+/** Painted only when they are wanted, signs of waiting, plates of prompts and the lessons' hand would come too late. */
+const seenAtOnce = [signPicture, 'kit/tip', 'guide/hand', 'guide/frame']
 const touchEffect = 'UI/click_spine/click'
 /** How much is left of the light of what lies in a window's shade. */
 const shadedAlpha = 110
