@@ -81,9 +81,10 @@ family(/^card_face\/(\d+)$/, match => ({
   },
 }))
 
-/** Suits as signs of their own, and numbers in the colour of their suit, under all names that screens use. */
+/** Only pictures on cards are named with a folder. */
 const lookOf = (isBlack: boolean, folder?: string) =>
   isBlack && !folder ? blackOnDark : { ink: (isBlack ? black : red).ink, edge: '#FFF6DC' }
+/** Suits as signs of their own, and numbers in the colour of their suit, under all names that screens use. */
 family(/^(card\/|tips\/cardtips\/|base\/card\/)?suit_(\d)$/, match => ({
   w: 40,
   h: 40,
