@@ -18,10 +18,11 @@ import {
 import { askForEvent, refuseWithoutFighters, requestEvent } from '#features/adventure/event/questions'
 import { heroHead, itemSlot } from '#features/adventure/tiles'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { keepPicture, restUntilAnswered } from '#ui/controls/buttons/restUntilAnswered'
+import { restUntilAnswered } from '#ui/controls/buttons/restUntilAnswered'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
+import { keepPicture } from '#ui/windows/keepPicture'
 
 const fadeSeconds = 0.3
 /** How far apart enemies stand before their sun. */

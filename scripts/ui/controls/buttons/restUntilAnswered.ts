@@ -1,6 +1,7 @@
 import { GameCore } from '#core/GameCore'
-import { Awaited, app, Button, input, loop, type Node, node } from '#engine'
+import { app, Button, input, loop, type Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
+import { keepPicture } from '#ui/windows/keepPicture'
 import { QuestionWin } from '#ui/windows/QuestionWin'
 import waitingSign from './waitingSign.layout'
 
@@ -12,8 +13,6 @@ const insetShare = 0.42
 /** Its picture's own size, and how large it grows on large things. */
 const paintedSize = 56
 const maxSize = 84
-/** Where the answer does not come, or leads nowhere. */
-const longestSeconds = 5
 
 /** How many things each place waits for, and what ends that. */
 const resting = new WeakMap<Node, { waits: number; end: () => void }>()
@@ -34,21 +33,6 @@ export function restTapped(): void {
   const cause = causeOf(tapped)
   restUntilAnswered(cause)
   if (cause !== tapped) keepPicture()
-}
-
-/**
- * A window that has closed with a question to the server stays in sight until it is answered, or until the scene is there
- * to which that leads: the page behind it would look as if nothing had been chosen. A battle goes on meanwhile.
- */
-export function keepPicture(): void {
-  const scene = GameCore.popupLayer?.parent
-  if (!scene || GameCore.isInGame) return
-  const answer = scene.addChild(node('answer'))
-  answer.layer = GameCore.WIN_LAYER
-  answer.add(Awaited, { isLate: true })
-  const end = () => answer.alive && answer.destroy()
-  WebSocketMgr.instance.whenAnswered(() => GameCore.isLoadingScene || end())
-  loop.after(longestSeconds, end)
 }
 
 /** It takes no tap until what was asked last is answered, and shows that if it takes a while. */

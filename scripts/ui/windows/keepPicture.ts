@@ -1,0 +1,21 @@
+import { GameCore } from '#core/GameCore'
+import { Awaited, loop, node } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+
+/** Where the answer does not come, or leads nowhere. */
+const longestSeconds = 5
+
+/**
+ * A window that has closed with a question to the server stays in sight until it is answered, or until the scene is there
+ * to which that leads: the page behind it would look as if nothing had been chosen. A battle goes on meanwhile.
+ */
+export function keepPicture(): void {
+  const scene = GameCore.popupLayer?.parent
+  if (!scene || GameCore.isInGame) return
+  const answer = scene.addChild(node('answer'))
+  answer.layer = GameCore.WIN_LAYER
+  answer.add(Awaited, { isLate: true })
+  const end = () => answer.alive && answer.destroy()
+  WebSocketMgr.instance.whenAnswered(() => GameCore.isLoadingScene || end())
+  loop.after(longestSeconds, end)
+}
