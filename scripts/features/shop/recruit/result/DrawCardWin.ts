@@ -3,7 +3,7 @@ import { RecruitDataMgr } from '#common/tables/RecruitDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { type Node, type Opacity, type Skeleton, type Sprite, stopTweens, tween } from '#engine'
+import { loop, type Node, type Opacity, type Skeleton, type Sprite, stopTweens, tween } from '#engine'
 import { received } from '#features/collection/reward/received'
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
@@ -172,7 +172,8 @@ export class DrawCardWin extends DrawResultWin {
       if (card.isRarest) this.shake()
       if (isNew || card.isRarest) slot.come(true)
       // The face is drawn before, however slow the device: that picture stays until the window is there.
-      if (isNew) this.after(seconds.admired, () => this.nextFrame(() => this.present(slot, card, done)))
+      const present = () => this.alive && this.nextFrame(() => this.present(slot, card, done))
+      if (isNew) this.after(seconds.admired, () => loop.whenSeen(present))
       else {
         if (card.isRarest) this.after(seconds.adored, () => slot.come(false))
         if (waits) done()
