@@ -20,6 +20,8 @@ export interface BattleEventArgs {
   ROLE_ATTRICHANGED: [role: RoleData, stat: number, change: number, isAttack?: boolean]
   ROLE_COMBODATA_CHANGED: [role: RoleData, hasJustOpened: boolean]
   DAMAGE_UPDATE: []
+  /** The band of a duel lies over the middle of the table, or is gone. */
+  DUEL_SHOWN: [isShown: boolean]
   NOTIFY_JUDGERESULT: [result: logicmsg.CNotifyJudgeResult]
   NOTIFY_SETHERO: [roleId: number]
   NOTIFY_SETHEROFinished: []

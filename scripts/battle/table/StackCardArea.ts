@@ -37,6 +37,12 @@ export class StackCardArea extends Component {
     BattleMgr.on(`to${stackZoneId}`, this.cardToStack, this)
     BattleMgr.on(`to${removeZoneId}`, this.cardToRemove, this)
     BattleMgr.on('END_COMBO', this.clearCards, this)
+    // The names of the cards would look out from under it.
+    BattleMgr.on('DUEL_SHOWN', isShown => (this.light.value = isShown ? 0 : 255), this)
+  }
+
+  private get light(): Opacity {
+    return this.node.get(Opacity) ?? this.node.add(Opacity)
   }
 
   override onDestroy(): void {

@@ -38,6 +38,12 @@ export class DuelCardWin extends BaseWindow {
       if (role) side.setRole(role)
     }
     this.updateDesc()
+    BattleMgr.emit('DUEL_SHOWN', true)
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    BattleMgr.emit('DUEL_SHOWN', false)
   }
 
   updateDesc(): void {

@@ -39,7 +39,8 @@ export default () => {
   timebar.node.active = false
   const field = node(
     'field',
-    {},
+    // On phones the question below is larger, and has two lines.
+    { y: GameCore.isNative ? 86 : 68 },
     across(sprite('shade', { picture: 'duel/shade', w: 2200, h: 400, y: 44 })),
     sprite('leftGround', { picture: 'duel/left', x: -480 }),
     sprite('rightGround', { picture: 'duel/right', x: 480 }),
@@ -56,8 +57,7 @@ export default () => {
     descPlate,
     timebar,
   )
-  // On phones it covers the larger cards in play, down to the question.
-  const root = layer('duelCardWin', node('place', GameCore.isNative ? { y: 80, scale: 1.16 } : { y: 68 }, field))
+  const root = layer('duelCardWin', field)
   root.add(Clips, {
     clips: {
       enter: clip(track(field, 'scaleY', [0, 0], [0.22, 1, 'backOut'])),
