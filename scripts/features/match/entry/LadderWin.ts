@@ -290,8 +290,12 @@ export class LadderWin extends BaseWindow {
   private updateTeamView(): void {
     const { isInTeam } = this.choice
     this.updateStartMatchInTeam()
-    this.flag_bg.node.active = !isInTeam
-    if (!isInTeam) return
+    if (!isInTeam) {
+      // Whoever came with a team has not seen the sun yet.
+      if (!this.flag_bg.node.active) this.flag_bg.PlayByPrefab()
+      return
+    }
+    this.flag_bg.node.active = false
     this.ladderUserInfoNode.active = false
     this.normalUserinfoNode.active = false
     this.panels.showTeam()

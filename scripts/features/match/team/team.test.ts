@@ -4,7 +4,7 @@ import { GameCore } from '#core/GameCore'
 import { joinTeam } from '#core/invitations'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Button, Sprite, view } from '#engine'
+import { Button, Skeleton, Sprite, view } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
@@ -180,7 +180,7 @@ test('the panel keeps to the edge of the screen when its shape changes', async (
 // The team in the match window
 
 async function team(modeId: number, streak: number) {
-  const { world } = await begin({
+  const { world, server } = await begin({
     ladder_datas: [{ season_id: 3, ladder_type: LT2V2, rank: 1, winning_streak: streak }],
   })
   const members = [7, 8].map(user_id => ({ user: { user_id, ladder_score: 1899, winning_streak: 9 } }))
@@ -190,7 +190,7 @@ async function team(modeId: number, streak: number) {
   WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, modeId)
   world.advance(0.3)
   const { hostComp, memberComp } = world.need('team2V2MatchView').need(Team2v2MatchViewComp)
-  return { world, hostComp, memberComp }
+  return { world, server, hostComp, memberComp }
 }
 
 test('in a ladder team ranks follow the stars, and the own streak is that of the record', async () => {
@@ -207,6 +207,15 @@ test('a casual team shows no ranks, and a full one invites nobody', async () => 
   expect(hostComp.rankIcon.node.active).toBe(false)
   world.tap('team2V2MatchView/member')
   expect(WinMgr.lastPopupName).toBe(WinMgr.LADDERWIN)
+})
+
+test('the sun rises for whoever came with a team and leaves it', async () => {
+  const { world, server } = await team(7, 0)
+  const sun = () => world.find('ladderWin/flag')?.need(Skeleton).playing
+  expect(sun()).toBe(undefined)
+  server.tell(ProtoBufId.CMSG_CNOTIFYTEAMLEAVE, { user_id: 7 })
+  world.advance(0.3)
+  expect(sun()).toBe('animation')
 })
 
 test('whoever comes next does not wear the title of the one who left', async () => {
