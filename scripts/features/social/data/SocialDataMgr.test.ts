@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { WarningEvent } from '#common/GameEnum'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
 import { tableNotices } from '#features/room/tableNotices'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -42,6 +43,19 @@ test('private lines wait until they are read, friends apart from strangers', () 
   social.clearUnRead(20)
   expect([social.hasNewMessage(true), social.hasNewMessage(false)]).toEqual([false, true])
   expect(social.getPrivateChatData(20)).toHaveLength(3)
+})
+
+test('a friend whom the player has met lately does there what he does among the friends', () => {
+  const { USER_GAME_STATUS_FREE, USER_GAME_STATUS_IN_GAME } = gamedef.UserGameStatus
+  const { Friend, Recent } = SocialDataType
+  const met = () => social.getSocialDataByType(20, Recent)?.onlineInfo
+  social.updateSocialDataByID(20, null, USER_GAME_STATUS_FREE, Friend)
+  TableDataMgr.instance.recentlyUserInfo.push(new cmsg.CNotifyTableInfo.TableUser({ user_info: { user_id: 20 } }))
+  social.updateRecordList()
+  expect(met()).toBe(USER_GAME_STATUS_FREE)
+  const datas = [{ user_id: 20, user_status: USER_GAME_STATUS_IN_GAME }]
+  social.notifyUpdateGameStatusData(new cmsg.CNotifyUpdateFriendGameStatus({ datas }))
+  expect(met()).toBe(USER_GAME_STATUS_IN_GAME)
 })
 
 test('a room knows nothing of the talk in another one, and keeps its own through a cut line', () => {

@@ -164,9 +164,12 @@ export class SocialLists {
     return this._recentMap.has(userId)
   }
 
+  /** Only of friends the server tells what they do. */
   updateRecordList(): void {
     for (const { user_info: user } of TableDataMgr.instance.recentlyUserInfo) {
-      if (user) this.updateSocialDataByID(user.user_id, user, USER_GAME_STATUS_OFFLINE, Recent)
+      if (!user) continue
+      const status = this._friendMap.get(user.user_id)?.onlineInfo ?? USER_GAME_STATUS_OFFLINE
+      this.updateSocialDataByID(user.user_id, user, status, Recent)
     }
   }
 
@@ -252,6 +255,7 @@ export class SocialLists {
   private updateKnown(userId: number, update: (entry: FriendData) => void): boolean {
     const events: [SocialDataType, typeof GameCore.NOTIFY_UPADTEBLACKLIST | null][] = [
       [Friend, null],
+      [Recent, null],
       [Black, GameCore.NOTIFY_UPADTEBLACKLIST],
       [Accept, GameCore.NOTIFY_UPADTEACCEPTLIST],
     ]
