@@ -106,7 +106,8 @@ function states() {
   // Between the player's name and his equipment.
   const shieldNode = layout('shields', { dir: 'column', anchorY: 1, x: -53, y: 69 }).node
   const comboLabel = label('combo', { size: 26, ...gilded, outline: 3, x: 14, y: 52, active: false })
-  const playerStateIcon = sprite('connection', { w: 44, h: 44, y: 46 })
+  // Below what he wears.
+  const playerStateIcon = sprite('connection', { w: 44, h: 44, y: 4 })
   return { defeatedNode, shieldNode, comboLabel, playerStateIcon }
 }
 

@@ -59,6 +59,9 @@ test('the line names the one for whom all wait, with his player, and whether he 
   role(1).isActioning = false
   role(3).isActioning = true
   expect(read()).toBe(`${heroNameDesc} 小明（掉线）正在行动，再过1位轮到你`)
+  role(3).playerState = logicmsg.PlayerState.PLAYER_STATE_ESCAPE
+  expect(read()).toContain('小明（逃跑）正在行动')
+  role(3).playerState = logicmsg.PlayerState.PLAYER_STATE_DISCONNECTED
   vi.spyOn(TableDataMgr, 'isSpectator', 'get').mockReturnValue(true)
   expect(read(), 'nobody is the one who watches, nor his foe').toBe(`${role(3).heroName} 小明（掉线）正在行动`)
   expect(BattleMgr.selfRole!.heroNameDesc).not.toContain('我')

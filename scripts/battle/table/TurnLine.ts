@@ -77,11 +77,17 @@ function tellAnswerer(acting: RoleData | undefined): string {
   )
 }
 
+const { PLAYER_STATE_DISCONNECTED, PLAYER_STATE_ESCAPE } = logicmsg.PlayerState
+/** Why nobody plays him just now. */
+const gone: Partial<Record<logicmsg.PlayerState, string>> = {
+  [PLAYER_STATE_DISCONNECTED]: words_ch.turn_offline,
+  [PLAYER_STATE_ESCAPE]: `（${words_ch.escape}）`,
+}
+
 /** The hero with the name of who plays him. */
 function nameOf(role: RoleData): string {
   const player = role.isOwn || UserDataMgr.isRobot(role.userId) ? '' : role.playerName
-  const isGone = role.playerState === logicmsg.PlayerState.PLAYER_STATE_DISCONNECTED
-  return role.heroNameDesc + (player && ` ${player}`) + (isGone ? words_ch.turn_offline : '')
+  return role.heroNameDesc + (player && ` ${player}`) + (gone[role.playerState] ?? '')
 }
 
 /** Where turns go from seat to seat, who waits reads how many come first; how long computers take is known, too. */
