@@ -3,7 +3,22 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Align, assets, type Component, label, node, richText, Sprite, scenes, sprite, Toggle, toggle } from '#engine'
+import {
+  Align,
+  Awaited,
+  assets,
+  type Component,
+  input,
+  label,
+  loop,
+  node,
+  richText,
+  Sprite,
+  scenes,
+  sprite,
+  Toggle,
+  toggle,
+} from '#engine'
 import { collectionChests } from '#features/collection/chests.pieces'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { QuestRewards } from '#features/quest/rewards/QuestRewards'
@@ -116,6 +131,22 @@ test('who agrees to a question that closes sees there that he has to wait', asyn
   server.tell(ProtoBufId.CMSG_CRESPQUESTREWARD)
   world.advance(0.1)
   expect(world.find('waitingSign')).toBeNull()
+})
+
+test('a confirmed question stays on the screen until the answer, and takes no taps', async () => {
+  const { world, server } = await startLobby()
+  WinMgr.clear()
+  const whenSeen = vi.spyOn(loop, 'whenSeen').mockReturnValue()
+  onTestFinished(() => whenSeen.mockRestore())
+  show(commonButton('buy', { click: () => WinMgr.ask('?', () => WebSocketMgr.instance.ReqQuestReward(31)) }))
+  world.tap('buy')
+  world.advance(0.5)
+  world.tap('confirmWin/ok')
+  const keeps = () => input.at(0, 0).get(Awaited)?.isLate ?? false
+  expect([WinMgr.hasPopup, keeps()]).toEqual([false, true])
+  server.tell(ProtoBufId.CMSG_CRESPQUESTREWARD)
+  world.advance(0.1)
+  expect(keeps()).toBe(false)
 })
 
 test('a drop-down opens at its title and closes wherever the next touch ends', async () => {

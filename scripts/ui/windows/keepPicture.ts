@@ -1,9 +1,6 @@
 import { GameCore } from '#core/GameCore'
-import { Awaited, loop, node } from '#engine'
+import { Awaited, Blocker, loop, node, RevealWhenPainted } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-
-/** Where the answer does not come, or leads nowhere. */
-const longestSeconds = 5
 
 /**
  * A window that has closed with a question to the server stays in sight until it is answered, or until the scene is there
@@ -14,8 +11,13 @@ export function keepPicture(): void {
   if (!scene || GameCore.isInGame) return
   const answer = scene.addChild(node('answer'))
   answer.layer = GameCore.WIN_LAYER
+  answer.add(RevealWhenPainted)
   answer.add(Awaited, { isLate: true })
+  // What lies behind the picture is not what the player sees.
+  answer.add(Blocker)
+  answer.hits = () => true
   const end = () => answer.alive && answer.destroy()
   WebSocketMgr.instance.whenAnswered(() => GameCore.isLoadingScene || end())
-  loop.after(longestSeconds, end)
+  // Where no answer comes, or something is more urgent.
+  loop.whenSeen(end)
 }
