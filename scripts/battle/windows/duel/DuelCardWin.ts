@@ -38,11 +38,14 @@ export class DuelCardWin extends BaseWindow {
       if (role) side.setRole(role)
     }
     this.updateDesc()
+  }
+
+  override onEnable(): void {
+    super.onEnable()
     BattleMgr.emit('DUEL_SHOWN', true)
   }
 
-  override onDestroy(): void {
-    super.onDestroy()
+  override onDisable(): void {
     BattleMgr.emit('DUEL_SHOWN', false)
   }
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { scenes } from '#engine'
 import { gameconf, logicmsg } from '#schema/messages'
 import { startBattle } from '#test/battles/battle'
@@ -25,6 +26,16 @@ test('the duel waits for whom has not chosen, and keeps a hidden card hidden', a
   expect(window.src.card.card).toBeNull()
   tell(false, [0, 0], 2)
   expect(window.descPlate.active).toBe(false)
+})
+
+test('the cards in play stay covered while one duel follows another', async () => {
+  const { world, window } = await startDuel()
+  const covered: boolean[] = []
+  BattleMgr.on('DUEL_SHOWN', isShown => covered.push(isShown), covered)
+  window.node.destroy()
+  scenes.root.addChild(duelCardWin())
+  world.steps(1)
+  expect(covered).toEqual([false, true])
 })
 
 test.each([
