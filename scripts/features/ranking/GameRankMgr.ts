@@ -9,7 +9,7 @@ export type ListId = [listType: number, ladderType?: number | null, param1?: num
 
 /** Lists of the best players. The server makes them anew from time to time; until then they are asked for once. */
 export class GameRankMgr {
-  /** A list that was asked for is there. */
+  /** A list that was asked for is there, or will not come. */
   static readonly CHANGED = event('RANKING_CHANGED')
   private static inst: GameRankMgr | null = null
   private readonly lists = new Map<number, cmsg.CRespRankList>()
@@ -41,6 +41,11 @@ export class GameRankMgr {
     if (this.asked.has(key) || !this.rankDataIsDirty(...list)) return
     this.asked.set(key, list)
     WebSocketMgr.instance.ReqGameRank(...list)
+  }
+
+  /** It is on its way. */
+  isAsked(...list: ListId): boolean {
+    return this.asked.has(this.getKey(...list))
   }
 
   /** Answers were lost with the line. */
@@ -77,6 +82,7 @@ export class GameRankMgr {
       // It does not say which list was refused.
       this.asked.clear()
       GameCore.addActionInfo(words_ch.RankWin + page.error_code)
+      GameCore.emit(GameRankMgr.CHANGED)
       return
     }
     this.updateRankData(page)

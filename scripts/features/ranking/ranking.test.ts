@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { Sprite } from '#engine'
+import { Awaited, Sprite } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef, type Init, type Message, type MessageType } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
@@ -53,6 +53,17 @@ test('a list is asked for once, and drawn only while it is chosen', async () => 
   open()
   expect(world.texts('list')).toContain('甲')
   expect(sent(cmsg.CReqRankList)).toHaveLength(2)
+})
+
+test('the screen waits for another list, unless that is refused', async () => {
+  const { world, server, tell } = await start()
+  tell(['甲'])
+  const waits = () => world.find('rankWin')!.need(Awaited).isLate
+  world.tap('rankWin/tabs')
+  expect(waits()).toBe(true)
+  server.tell(ProtoBufId.CMSG_CRESPRANKLIST, { error_code: 3 })
+  world.advance(0.1)
+  expect(waits()).toBe(false)
 })
 
 test('a new list waits until nobody reads farther down in the old one', async () => {

@@ -178,7 +178,7 @@ export class RankWin extends BaseWindow {
   /** Until an answer is there, what was shown before stays. */
   protected override redraw(): void {
     const list = GameRankMgr.instance.getRankData(...this.list)
-    this.awaitsAnswer = !list?.is_finish && this.showsAnother
+    this.awaitsAnswer = GameRankMgr.instance.isAsked(...this.list) && this.showsAnother
     if (!list?.is_finish) return
     if (list !== this._currentRankDatas) this.updateRankView(list)
     this.myPveRankItem.node.active = this.isAdventure
