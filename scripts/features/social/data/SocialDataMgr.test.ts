@@ -56,6 +56,10 @@ test('a friend whom the player has met lately does there what he does among the 
   const datas = [{ user_id: 20, user_status: USER_GAME_STATUS_IN_GAME }]
   social.notifyUpdateGameStatusData(new cmsg.CNotifyUpdateFriendGameStatus({ datas }))
   expect(met()).toBe(USER_GAME_STATUS_IN_GAME)
+  const { FRIEND_GROUP_TYPE_MY_FRIEND: group_type } = gamedef.FriendGroupType
+  const user_base_info = { user_status: USER_GAME_STATUS_FREE }
+  social.notifyData(new cmsg.CNotifyFriendData({ datas: [{ user_id: 20, group_type, user_base_info }] }))
+  expect(met(), 'told anew').toBe(USER_GAME_STATUS_FREE)
 })
 
 test('a room knows nothing of the talk in another one, and keeps its own through a cut line', () => {

@@ -182,6 +182,7 @@ export class SocialLists {
 
   protected befriend(userId: number, info: Info, status: Status): void {
     this.updateSocialDataByID(userId, info, status)
+    if (this.hasRecentID(userId)) this.updateSocialDataByID(userId, info, status, Recent)
     this._stranger.delete(userId)
   }
 
