@@ -95,9 +95,10 @@ export class WorkShopWin extends BaseWindow {
     const shop = WorkShopDataMgr.instance
     const needsVotes = tab === Tab.TAB_3 || (tab === Tab.TAB_2 && shop.isDesigner)
     if (needsVotes && this.hasActivity && shop.voteListIsDirty) {
-      this.isAsking = this.awaitsAnswer = true
+      this.isAsking = true
       WebSocketMgr.instance.ReqWorkShopHeroList()
     }
+    this.awaitsAnswer = needsVotes && this.isAsking
     this.redraw()
   }
 
