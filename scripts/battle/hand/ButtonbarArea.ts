@@ -39,6 +39,8 @@ export class ButtonbarArea extends Component {
   multiSelect!: Node
   endTurnNode!: Node
   cancelBox!: CheckBox
+  /** The computer answers for the player. */
+  isEntrusted = false
   private _multiSpells: MultiSelectComp[] = []
   private plate = { y: 0, height: 0 }
   private late: Timer | null = null
@@ -276,7 +278,7 @@ export class ButtonbarArea extends Component {
 
   /** Whatever the player is reading would hide the question, and how little time is left for it. */
   private callBack(): void {
-    if (!TableDataMgr.isSpectator) WinMgr.closeAsides()
+    if (!TableDataMgr.isSpectator && !this.isEntrusted) WinMgr.closeAsides()
   }
 
   /** The player has nothing to answer with: mostly that is over at once. */

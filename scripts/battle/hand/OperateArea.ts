@@ -59,7 +59,6 @@ export class OperateArea extends Component {
   readonly pulled = new PulledCard(this)
   private readonly seats = new SeatChoice()
   private readonly trustee = new TrusteeSign()
-  private isEntrusted = false
 
   override onLoad(): void {
     screen.on('resize', () => (this.layoutmarkDirty = true), this)
@@ -513,12 +512,12 @@ export class OperateArea extends Component {
   }
 
   set isTrusteeShip(isOn: boolean) {
-    this.isEntrusted = isOn
+    this.buttonbarArea.isEntrusted = isOn
     this.showTrustee()
   }
 
   /** Neither the fallen nor whoever watches has anything to take back. */
   private showTrustee(): void {
-    this.trustee.shown = this.isEntrusted && !TableDataMgr.isSpectator && !BattleMgr.selfRole?.isDead
+    this.trustee.shown = this.buttonbarArea.isEntrusted && !TableDataMgr.isSpectator && !BattleMgr.selfRole?.isDead
   }
 }

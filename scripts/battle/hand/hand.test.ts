@@ -724,6 +724,18 @@ test('nobody plays for the fallen any more', async () => {
   expect(shown).toEqual([false, true])
 })
 
+test('what the player reads closes with a question, unless the computer answers', async () => {
+  const { hand, buttonbarArea } = await startHand()
+  const close = vi.spyOn(WinMgr, 'closeAsides')
+  const closes = [true, false].map(isEntrusted => {
+    hand.isTrusteeShip = isEntrusted
+    close.mockClear()
+    buttonbarArea.timebar.showCountDown(15)
+    return close.mock.calls.length > 0
+  })
+  expect(closes).toEqual([false, true])
+})
+
 test('the sign over the cards tells whether the computer plays, or the battle waits for the player', async () => {
   const { hand, world } = await startHand()
   const told = [false, true].map(isWaiting => {

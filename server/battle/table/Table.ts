@@ -151,8 +151,9 @@ export class Table {
     if (waiting.includes(role) && !ask?.lacks?.(role)) this.standstill.read(role)
   }
 
+  /** Who lets the computer play may look on. */
   private isAmongComputers(role: Role): boolean {
-    return [...this.people].every(([each, { isPlaying }]) => each === role || !isPlaying)
+    return [...this.people].every(([each, { isAbsent, isPlaying }]) => each === role || (isAbsent && !isPlaying))
   }
 
   state(role: Role): logicmsg.PlayerState {

@@ -43,7 +43,13 @@ function sit(mode: number, seats: number, exchange?: Exchange, people = 1, rests
   }
   const over = vi.fn()
   const [role] = game.battle.roles
-  const table = new Table(game, new Map(people ? [[role!, guest]] : []), clock, over, rests)
+  const table = new Table(
+    game,
+    new Map(game.battle.roles.slice(0, people).map(each => [each, guest])),
+    clock,
+    over,
+    rests,
+  )
   table.start()
   const hear = <T extends Message>(type: abstract new (...args: never) => T) =>
     heard.filter((each): each is T => each instanceof type)
@@ -346,6 +352,23 @@ test('the time stands still while a lesson is read, as long as only computers wa
   expect(game.ask).not.toBe(ask)
   table.close()
   vi.useRealTimers()
+})
+
+test('a lesson does not stop the time of a friend who lets the computer play and looks on', () => {
+  const seat = sit(3, 2, undefined, 2)
+  const { game, table, role, hear } = seat
+  const friend = game.battle.roles[1]!
+  const stops = () => {
+    table.read(role, true)
+    table.read(role, false)
+    return hear(logicmsg.CNotifyPauseOrContinueGame).length > 0
+  }
+  untilTurn(seat)
+  table.setState(friend, PLAYER_STATE_TRUSTEESHIP)
+  expect(stops()).toBe(false)
+  table.leave(friend)
+  expect(stops()).toBe(true)
+  table.close()
 })
 
 test('the time goes on for the next question when a reader answers', () => {

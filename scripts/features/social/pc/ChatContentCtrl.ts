@@ -47,5 +47,6 @@ export class ChatContentCtrl extends Component {
     this.sentLine.wait()
     // It would cover the line.
     this.emojiNode.active = false
+    this.nextFrame(() => this.editMessage.focus())
   }
 }

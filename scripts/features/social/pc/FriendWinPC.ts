@@ -37,7 +37,7 @@ export class FriendWinPC extends BaseWindow {
   search!: SearchContentCtrl
   drap!: Node
   targetNode!: Node
-  private readonly checkedTitle = new Set([Friend])
+  private checkedTitle = new Set([Friend])
   private readonly socialData = new Map<SocialDataType, FriendData[]>()
   /** With whom the player talks */
   private selectData: FriendData | null = null
@@ -63,7 +63,7 @@ export class FriendWinPC extends BaseWindow {
 
   /** Somebody's profile or an invitation does not end the talk. */
   override wayBack(): () => void {
-    const { selectData, chatView, mainNode, titleView, targetNode } = this
+    const { selectData, chatView, mainNode, titleView, targetNode, checkedTitle } = this
     const { text, focused } = chatView.editMessage
     const { x, y } = targetNode
     const pane = mainNode.active ? this.panes.findIndex(each => each.node.active) : -1
@@ -74,6 +74,8 @@ export class FriendWinPC extends BaseWindow {
       if (!again) return
       again.targetNode.x = x
       again.targetNode.y = y
+      again.checkedTitle = checkedTitle
+      again.build()
       if (pane < 0) again.mainNode.active = false
       else if (again.panes[pane] !== again.chatView) again.showPane(again.panes[pane]!, title)
       // What was written to somebody who is gone is for nobody else.
@@ -221,7 +223,7 @@ export class FriendWinPC extends BaseWindow {
     const social = SocialDataMgr.instance
     if (error_code || !info || !social.hasRecentID(info.user_id)) return
     social.updateSocialDataByID(info.user_id, info, user_status, Recent)
-    this.refreshRow(Recent, info.user_id)
+    this.refresh()
   }
 
   // The right-hand side

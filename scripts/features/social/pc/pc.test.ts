@@ -213,6 +213,8 @@ test('a talk goes on where it was once the window that took its place has closed
   WinMgr.showFriendWinPC(stranger)
   const talk = () => WinMgr.getWin<FriendWinPC>(WinMgr.FRIEND_WIN_PC)
   world.type(talk()!.chatView.editMessage.node, '等一下')
+  world.tap('friendWinPC/socialtitlePC')
+  const people = talk()!.mainCtrl.items.length
   WinMgr.showWin(WinMgr.BAG)
   WinMgr.showWin(WinMgr.MAIL)
   world.steps(2)
@@ -227,6 +229,7 @@ test('a talk goes on where it was once the window that took its place has closed
     '等一下',
     expect.arrayContaining(['你好']),
   ])
+  expect(talk()?.mainCtrl.items.length).toBe(people)
   WinMgr.showWin(WinMgr.BAG)
   WinMgr.clear()
   world.advance(0.5)
