@@ -8,8 +8,8 @@ import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
-/** Of the field: a notice has several lines. */
-const heights = { name: 64, notice: 120 }
+/** Of the field: a notice has several lines, below the emblem. */
+const places = { name: { y: 0, height: 64 }, notice: { y: -28, height: 120 } }
 
 /** Gives the guild another name, or another notice. */
 export class GuildModifyNameWin extends BaseWindow {
@@ -30,7 +30,7 @@ export class GuildModifyNameWin extends BaseWindow {
     this.editBox.max = isName ? MaxNameLength : MaxGuildNoticeLength
     this.editBox.mode = isName ? 'any' : 'lines'
     this.editBox.text = this.current
-    this.frame.height = this.editBox.node.height = isName ? heights.name : heights.notice
+    for (const part of [this.frame, this.editBox.node]) Object.assign(part, isName ? places.name : places.notice)
     this.priceview.node.active = isName
     this.priceview.showOwnCount = true
     this.priceview.itemId = GuildChangeNameReqItem.Id
