@@ -45,6 +45,8 @@ export abstract class RecruitPoolsWin extends BaseWindow {
   freeNode!: Node
   freeCountdownLabel!: Label
   protected category = 0
+  /** The pool that was drawn from last. */
+  private drawn = 0
   protected tabs: RecruitTabComp[] = []
   /** Of the pictures that name the draws. */
   protected abstract readonly folder: string
@@ -140,11 +142,15 @@ export abstract class RecruitPoolsWin extends BaseWindow {
 
   protected request(type: gameconf.RecruitType, ticket?: Init<gameconf.ItemPack> | null): void {
     const { pool } = this
-    if (pool) WebSocketMgr.instance.ReqRecruit(pool.Id, pool.Category, type, ticket)
+    if (!pool) return
+    this.drawn = pool.Category
+    WebSocketMgr.instance.ReqRecruit(pool.Id, pool.Category, type, ticket)
   }
 
   protected onResultClosed(again: boolean, isSingle?: boolean): void {
     if (!again) return
+    // The player may have turned to another one before the result was there.
+    this.showContent(this.drawn || this.category)
     if (isSingle) this.singleRecruit()
     else this.multiRecruit()
   }

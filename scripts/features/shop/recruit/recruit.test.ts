@@ -182,6 +182,15 @@ describe('drawn cards', () => {
     expect(WinMgr.lastPopupName).toBe(WinMgr.RECRUIT)
   })
 
+  test('are drawn again from the same pool, whatever was chosen before they came', async () => {
+    await begin({ items: [{ item_id: ticket, count: 2 }] })
+    world.tap('recruitWin/drawOne')
+    world.tap(`recruitWin/pool_${RCTBuildCard}`)
+    server.tell(ProtoBufId.CMSG_CRESPRECRUIT)
+    GameCore.emit(GameCore.DRAW_AGAINST, true, true)
+    expect(requests().map(({ category }) => category)).toEqual([RCTHero, RCTHero])
+  })
+
   test('are told to everybody else only after they were turned', async () => {
     await begin()
     drawn(ICR_HERO_RECRUIT, { replace_items: [twin(god(13), heroPieces, 20)] })
