@@ -253,16 +253,26 @@ test('what a tap has changed in a window is seen when it is whole, new pictures 
 })
 
 test('a page that a tap turns to is seen with the answer that fills it', () => {
-  const { isLive, paint } = screen()
+  const { isLive, paint, reveals } = screen()
   const window = open('window', 'test/plate')
   isLive()
   paint('test/plate')
   expect(isLive()).toBe(true)
   const answer = window.addChild(node('rows')).add(Awaited)
+  const face = window.addChild(sprite('face', { picture: 'test/plate1' }).node)
+  isLive()
+  paint('test/plate1')
   expect(isLive()).toBe(true)
   input.tappedAt = loop.time
   answer.isLate = true
+  const choice = window.addChild(node('choice'))
   expect([isLive(), isLive(1000)]).toEqual([false, false])
+  // What the screen shows still takes taps, and nothing else does.
+  expect([reveals.shows(face), reveals.shows(choice)]).toEqual([true, false])
+  input.tappedAt -= 1
   answer.isLate = false
-  expect(isLive()).toBe(true)
+  face.need(Sprite).picture = 'test/plate2'
+  expect(isLive()).toBe(false)
+  paint('test/plate2')
+  expect([isLive(), reveals.shows(choice)]).toEqual([true, true])
 })

@@ -35,14 +35,6 @@ const isLight = ({ node }: View) => !!node.get(Sprite)?.light
 /** A scene or window; all else is a part of one. */
 const isPlace = ({ node }: View) => !!node.get(RevealWhenPainted)
 
-/** The window that a tap has changed, by what has just come in it. */
-function answering(part: View): View | null {
-  if (loop.time > input.tappedAt + answerSeconds) return null
-  let place: Container | null = part
-  while (place instanceof View && !isPlace(place)) place = place.parent
-  return place instanceof View && !place.node.need(RevealWhenPainted).isRunning ? place : null
-}
-
 /**
  * Decides what may be seen yet: what appears together is seen together. Until a scene or window is whole the screen keeps
  * its last picture, and again when a tap has changed a window; any other part that comes later is hidden until it is
@@ -58,15 +50,23 @@ export class Reveals {
   /** When a picture came or was wanted last. The first one of all takes its time: its painters have to come, too. */
   private lastChange = Number.POSITIVE_INFINITY
   private hidden = new Set<View>()
+  /** What has appeared since the last picture. */
+  private readonly unseen = new Set<Node>()
   /** Texts of what is coming that still have to be written. */
   readonly unwritten = new Set<View>()
 
   /** Whenever the view is shown, after what holds it. */
+  appear(view: View): void {
+    this.unseen.add(view.node)
+    this.come(view)
+  }
+
+  /** It has to be whole before it is seen. */
   come(view: View): void {
     if (isPlace(view)) {
       this.want()
       this.coming.set(view, loop.frame)
-    } else if (!this.isComing(view)) this.coming.set(answering(view) ?? view, 0)
+    } else if (!this.isComing(view)) this.coming.set(this.answering(view) ?? view, 0)
   }
 
   /** It is hidden, and comes anew when it is shown again. */
@@ -79,7 +79,7 @@ export class Reveals {
   mark(view: View, isMissing: boolean, isStale = false): void {
     const isGap = this.gaps.has(view)
     // A new face belongs to new words.
-    if (!isMissing && !(isStale && (isGap || answering(view)))) {
+    if (!isMissing && !(isStale && (isGap || this.answering(view)))) {
       if (this.gaps.delete(view)) this.lastChange = performance.now()
     } else if (!isGap) {
       this.gaps.add(view)
@@ -88,11 +88,20 @@ export class Reveals {
     }
   }
 
+  /** The window that a tap has changed, by what has just come in it; a slow server may fill it much later. */
+  private answering(part: View): View | null {
+    let place: Container | null = part
+    while (place instanceof View && !isPlace(place)) place = place.parent
+    if (!(place instanceof View) || place.node.need(RevealWhenPainted).isRunning) return null
+    return this.coming.has(place) || loop.time <= input.tappedAt + answerSeconds ? place : null
+  }
+
   private want(): void {
     this.lastChange = Math.max(this.lastChange, performance.now())
   }
 
   forget(view: View): void {
+    this.unseen.delete(view.node)
     for (const views of [this.coming, this.gaps, this.hidden, this.unwritten]) views.delete(view)
   }
 
@@ -114,7 +123,8 @@ export class Reveals {
   shows(node: Node): boolean {
     const hidden = new Set([...this.hidden].map(view => view.node))
     for (let above: Node | null = node; above; above = above.parent) {
-      if (hidden.has(above) || (above.get(RevealWhenPainted) && !this.seen.has(above))) return false
+      if (this.unseen.has(above) || hidden.has(above) || (above.get(RevealWhenPainted) && !this.seen.has(above)))
+        return false
     }
     return true
   }
@@ -144,6 +154,7 @@ export class Reveals {
 
   /** Once per frame that is to be seen; answers whether anything came into sight. */
   settle(): boolean {
+    this.unseen.clear()
     if (this.coming.size + this.hidden.size === 0) return false
     const before = this.hidden
     const lacking = this.lacking(this.late.filter(view => !isLight(view)))

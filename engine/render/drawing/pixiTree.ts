@@ -114,7 +114,7 @@ export class PixiTree {
       const above = this.views.get(parent)
       if (above && view.parent !== above) this.arrange(above)
     } else if (view.parent !== this.world) this.world.addChild(view)
-    this.looks.reveals.come(view)
+    this.looks.reveals.appear(view)
   }
 
   /** Gives the view the children of its node, in their order; those never shown have none yet. */
