@@ -124,6 +124,7 @@ export class GuildWin extends BaseWindow {
     if (!entries.some(each => each.guildId === rows.selected)) this.select(entries[0]?.guildId ?? 0)
     rows.show(entries)
     const isKnown = isInvited || UserDataMgr.guildData.recommentData.lastReqTime > 0
+    this.awaitsAnswer = !isKnown && WebSocketMgr.instance.isAsking(ProtoBufId.CMSG_CREQGUILDRECOMMEND)
     this.noFlag.active = isKnown && entries.length === 0
     this.noFlag.getDeep(Label)!.text = isInvited ? words_ch.guildListInviteEmpty : words_ch.guildListEmpty
     this.showChosen(entries.length > 0)
@@ -160,6 +161,7 @@ export class GuildWin extends BaseWindow {
   }
 
   private onRecommended({ error_code, infos }: cmsg.CRespGuildRecommend): void {
+    this.awaitsAnswer = false
     if (error_code) return
     UserDataMgr.guildData.updateRecommentData(infos)
     if (!this.isInvited) this.rebuild()

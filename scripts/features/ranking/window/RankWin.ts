@@ -188,10 +188,10 @@ export class RankWin extends BaseWindow {
     else this.updateMyRank(list)
   }
 
-  /** The rows are those of a list that was chosen before. */
+  /** The rows are those of a list that was chosen before, or there are none yet. */
   private get showsAnother(): boolean {
     const shown = this._currentRankDatas
-    if (!shown) return false
+    if (!shown) return true
     const { instance } = GameRankMgr
     return instance.getKey(shown.ranking_list_type, shown.ladder_type, shown.param1) !== instance.getKey(...this.list)
   }

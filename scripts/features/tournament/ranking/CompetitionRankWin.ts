@@ -16,6 +16,7 @@ export class CompetitionRankWin extends SideWindow {
   ctrl!: ListViewCtrl
   noflagNode!: Node
   myRankItem!: CompetitionRankItem
+  private isFilled = false
 
   override show(): void {
     super.show()
@@ -39,7 +40,9 @@ export class CompetitionRankWin extends SideWindow {
 
   protected override redraw(): void {
     const list = GameRankMgr.instance.getRankData(...this.list)
+    this.awaitsAnswer = !this.isFilled && GameRankMgr.instance.isAsked(...this.list)
     if (!list?.is_finish) return
+    this.isFilled = true
     const entries = list.rank_datas
     this.ctrl.removeAllItems(false)
     this.noflagNode.active = entries.length === 0
