@@ -67,8 +67,8 @@ export function sharedCard(g: Pen, x: number, y: number, scale: number, card: Sh
   const [template, suit, number] = card
   onCard(g, x, y, scale, look, () => {
     borrowed(`card/${template}`)(g, cardWidth, cardHeight)
-    lay(g, `${suit < 3 ? 'r' : 'b'}_${number}`, 25, 33, 38)
-    lay(g, `suit_${suit}`, 25, 65, 26)
+    lay(g, `card/${suit < 3 ? 'r' : 'b'}_${number}`, 25, 33, 38)
+    lay(g, `card/suit_${suit}`, 25, 65, 26)
   })
 }
 
