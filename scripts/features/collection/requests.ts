@@ -14,7 +14,7 @@ export const collectionRequests = requests({
   },
 
   DeleteDeck(deck_id: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQREMOVEDECK, { deck_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQREMOVEDECK, { deck_id })
   },
 
   ReqChangeDeckName(name: string, deck_id: number): void {

@@ -25,11 +25,11 @@ export const socialRequests = requests({
   },
 
   ReqFriendBlacklistAdd(user_id: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQFRIENDBLACKLISTADD, { user_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQFRIENDBLACKLISTADD, { user_id })
   },
 
   ReqSocialListRemove(user_id: number, group_type: gamedef.FriendGroupType): void {
-    this.SendData(ProtoBufId.CMSG_CREQFRIENDREMOVE, { user_id, group_type })
+    this.SendOnce(ProtoBufId.CMSG_CREQFRIENDREMOVE, { user_id, group_type })
   },
 
   /** Whether it went out; searches follow each other only after a while. */
@@ -85,7 +85,7 @@ export const socialRequests = requests({
   },
 
   ReqDeleteMail(mail_id: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQMAILDELETE, { mail_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQMAILDELETE, { mail_id })
   },
 
   ReqMailGetReward(mail_id: number): void {

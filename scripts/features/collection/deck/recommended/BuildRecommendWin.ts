@@ -58,8 +58,8 @@ export class BuildRecommendWin extends BaseWindow {
       return
     }
     GameCore.emit(GameCore.NOTIFY_RECOMMEND_CARD, { name: deck.Name, hero_id: deck.HeroId, cards })
-    // A question may lie on top by now.
-    WinMgr.closeWin(this.node)
+    // A question may lie on top by now. A new deck is there with the answer.
+    if (!WebSocketMgr.instance.isAsking(ProtoBufId.CMSG_CREQCREATEDECK)) WinMgr.closeWin(this.node)
   }
 
   private onCreated({ error_code }: cmsg.CRespCreateDeck): void {
