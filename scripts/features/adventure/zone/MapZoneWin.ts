@@ -20,6 +20,7 @@ import { gameconf, type gamedef } from '#schema/messages'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
+import { keepPicture } from '#ui/windows/keepPicture'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { FogCtrl } from './FogCtrl'
 import { keepCovered } from './keepCovered'
@@ -365,6 +366,7 @@ export class MapZoneWin extends BaseWindow {
     const stageId = this._selectedEventItem?.stageId
     if (!stageId || refuseWithoutFighters(this.mapId)) return
     UserDataMgr.wsqzData.startBattle(this.mapId, stageId, root_event_id)
+    keepPicture()
     if (this.monsterView.node.active) this.monsterView.goOn(this.mapId, stageId, cur_event_id)
   }
 
