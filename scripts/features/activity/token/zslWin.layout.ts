@@ -38,7 +38,7 @@ export default () => {
   const btnBuy = commonButton('btnBuy', { w: 360, h: 80, size: 36, y: -302 })
   const tipsBtn = roundButton('rules', 'help', { w: rounded(52), x: -540, y: 325 }).node
   const words = label('text', { text: rules, size: 20, lineHeight: 34, color: color.text, align: 'left' })
-  const tips = sprite('tips', { picture: 'kit/tip', w: 600, h: 150, x: -200, y: 240, active: false }, words).node
+  const tips = sprite('tips', { picture: 'kit/tip', w: 680, h: 150, x: -160, y: 240, active: false }, words).node
   const close = closeButton({ x: size.w / 2 - 10, y: size.h / 2 - 10 })
   const root = windowRoot(
     'zslWin',

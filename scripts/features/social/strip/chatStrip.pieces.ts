@@ -14,7 +14,7 @@ export function chatStrip() {
   const [h, twoLines] = GameCore.isNative ? [72, 58] : [58, 50]
   const lines = scrollView('lines', { w: 264, h: twoLines, x: 4 }, node('content'))
   const ctrl = lines.node.add(ListViewCtrl, { scrollView: lines, spacingy: 2 })
-  const text = richText('text', { size: 16, lineHeight: 20, w: 306, h: h - 2, anchorX: 0 })
+  const text = richText('text', { size: 16, lineHeight: 20, w: 306, h: twoLines, anchorX: 0 })
   text.node.add(RichtextComp)
   const news = node('news', { x: -128, active: false }, text)
   const chatTicker = news.add(ChatTicker, { text, lines: lines.node })
