@@ -7,6 +7,8 @@ import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { BuffTips } from './BuffTips'
 
+const digitWidth = 8
+
 /** One buff; grey while it waits to take effect. */
 export class BuffComp extends BaseComponent {
   icon!: Sprite
@@ -25,8 +27,10 @@ export class BuffComp extends BaseComponent {
     this.num.active = !!counts
     if (counts) {
       const label = this.num.need(NumLabel)
-      label.init(8, 0)
+      label.init(digitWidth, 0)
       label.num = counts === BuffNumType.Stack ? buff.stack : buff.duration
+      // More digits reach over the icon, not over what stands beside it.
+      this.num.x = (digitWidth * (1 - String(label.num).length)) / 2
     }
     this.toolTip = BuffTips
   }

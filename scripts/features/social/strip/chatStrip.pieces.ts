@@ -11,7 +11,7 @@ import { ChatTicker } from './ChatTicker'
 /** The last lines of the chat; a touch opens the chat. Its place is the lower left corner of the screen. */
 export function chatStrip() {
   // Two lines of what phones show, and no beginning of a third.
-  const [h, twoLines] = GameCore.isNative ? [72, 58] : [58, 50]
+  const [h, twoLines] = GameCore.isNative ? [72, 54] : [58, 50]
   const lines = scrollView('lines', { w: 264, h: twoLines, x: 4 }, node('content'))
   const ctrl = lines.node.add(ListViewCtrl, { scrollView: lines, spacingy: 2 })
   const text = richText('text', { size: 16, lineHeight: 20, w: 306, h: twoLines, anchorX: 0 })
