@@ -105,9 +105,8 @@ export function ownHand() {
   const buttonbarArea = buttonbar()
   buttonbarArea.node.add(BesideSkills, { bar: buttonbarArea, skills: spells })
   const hand = node('operateArea', { w: 1000, h: 210 })
-  // Where there is a notch, what stands beside the hand moves farther in than the hand.
-  const edges = GameCore.isNative ? { left: 346, right: 250 } : { left: 316, right: 216 }
-  hand.add(Align, { ...edges, bottom: 2 })
+  // Where there is a notch, what stands at the right of the hand moves farther in than the hand.
+  hand.add(Align, { left: 316, right: GameCore.isNative ? 250 : 216, bottom: 2 })
   const operateArea = hand.add(OperateArea, { equipSelf, spellArea, buttonbarArea })
 
   const sort = roundButton('sort', 'card-pickup', {
