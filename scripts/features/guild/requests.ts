@@ -26,7 +26,7 @@ export const guildRequests = requests({
   },
 
   ReqGuildDismiss(): void {
-    this.SendOnce(ProtoBufId.CMSG_CREQGUILDDISBAND, {})
+    this.SendData(ProtoBufId.CMSG_CREQGUILDDISBAND, {})
   },
 
   ReqGuildInvite(user_id: number, invite_all_user = false): void {

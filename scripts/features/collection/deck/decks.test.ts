@@ -295,6 +295,21 @@ test('a card that a recommended deck lacks can be made where it is looked at', a
   expect(world.texts('cardInfo')).not.toContain('未拥有')
 })
 
+test('a new recommended deck that lacks cards is completed in the editor', async () => {
+  const { world, server, last } = await begin([])
+  WinMgr.showWin(WinMgr.BUILDWIN, WinMgr.None, 2)
+  world.advance(0.5)
+  for (const button of ['buildWin/recommend', 'buildRecommonItem/use']) {
+    world.tap(button)
+    world.advance(0.5)
+  }
+  const { cards } = last() as cmsg.CReqCreateDeck
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEDECK, { decks: [deck(5, 2, cards)] })
+  server.tell(ProtoBufId.CMSG_CRESPCREATEDECK, {})
+  world.advance(0.5)
+  expect([cards.length < 8, WinMgr.lastPopupName]).toEqual([true, WinMgr.EditBuildWin])
+})
+
 test('the editor does not take the answer to a recommended deck for its own', async () => {
   const { world, server } = await begin([deck(2, 2, [])])
   WinMgr.showWin(WinMgr.BUILDWIN, WinMgr.None, 2)

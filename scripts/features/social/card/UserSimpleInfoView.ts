@@ -4,7 +4,7 @@ import { word } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Awaited, Component, hex, type Label, type Node, type Sprite } from '#engine'
+import { Component, hex, type Label, type Node, type Sprite } from '#engine'
 import { showPrivateChatWin } from '#features/social/chat/showPrivateChatWin'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -80,9 +80,6 @@ export class UserSimpleInfoView extends Component {
     socket.on(ProtoBufId.CMSG_CRESPUSERSIMPLEINFO, this.onSimpleInfo, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYUPDATEFRIENDGAMESTATUS, this.onStatus, this)
     socket.ReqUserSimpleInfo(id)
-    const answer = this.node.get(Awaited) ?? this.node.add(Awaited)
-    answer.isLate = true
-    socket.whenAnswered(() => (answer.isLate = false), this)
   }
 
   private get isOwn(): boolean {

@@ -10,6 +10,7 @@ import { buildInSlices } from '#ui/lists/buildInSlices'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { BaseWindow } from '#ui/windows/BaseWindow'
+import { keepPicture } from '#ui/windows/keepPicture'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { BuildRecommendComp } from './BuildRecommendComp'
 
@@ -58,8 +59,10 @@ export class BuildRecommendWin extends BaseWindow {
       return
     }
     GameCore.emit(GameCore.NOTIFY_RECOMMEND_CARD, { name: deck.Name, hero_id: deck.HeroId, cards })
-    // A question may lie on top by now. A new deck is there with the answer.
-    if (!WebSocketMgr.instance.isAsking(ProtoBufId.CMSG_CREQCREATEDECK)) WinMgr.closeWin(this.node)
+    // A new deck is there with the answer.
+    if (WebSocketMgr.instance.isAsking(ProtoBufId.CMSG_CREQCREATEDECK)) keepPicture()
+    // A question may lie on top by now.
+    WinMgr.closeWin(this.node)
   }
 
   private onCreated({ error_code }: cmsg.CRespCreateDeck): void {
