@@ -39,7 +39,7 @@ export class ButtonbarArea extends Component {
   multiSelect!: Node
   endTurnNode!: Node
   cancelBox!: CheckBox
-  /** The computer answers for the player. */
+  /** The computer answers for the player, or the battle waits for him. */
   isEntrusted = false
   private _multiSpells: MultiSelectComp[] = []
   private plate = { y: 0, height: 0 }

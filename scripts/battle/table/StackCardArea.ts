@@ -37,12 +37,13 @@ export class StackCardArea extends Component {
     BattleMgr.on(`to${stackZoneId}`, this.cardToStack, this)
     BattleMgr.on(`to${removeZoneId}`, this.cardToRemove, this)
     BattleMgr.on('END_COMBO', this.clearCards, this)
-    // The names of the cards would look out from under it.
-    BattleMgr.on('DUEL_SHOWN', isShown => (this.light.value = isShown ? 0 : 255), this)
+    BattleMgr.on('DUEL_SHOWN', this.giveWay, this)
   }
 
-  private get light(): Opacity {
-    return this.node.get(Opacity) ?? this.node.add(Opacity)
+  /** The names of the cards would look out from under a duel. */
+  private giveWay(isShown: boolean): void {
+    const light = this.node.get(Opacity) ?? this.node.add(Opacity)
+    light.value = isShown ? 0 : 255
   }
 
   override onDestroy(): void {

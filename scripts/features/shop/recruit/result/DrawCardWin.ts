@@ -172,7 +172,7 @@ export class DrawCardWin extends DrawResultWin {
       if (card.isRarest) this.shake()
       if (isNew || card.isRarest) slot.come(true)
       // The face is drawn before, however slow the device: that picture stays until the window is there.
-      const present = () => this.alive && this.nextFrame(() => this.present(slot, card, done))
+      const present = () => this.nextFrame(() => this.present(slot, card, done))
       if (isNew) this.after(seconds.admired, () => loop.whenSeen(present))
       else {
         if (card.isRarest) this.after(seconds.adored, () => slot.come(false))
