@@ -133,6 +133,20 @@ test('a device that paints no more shows what there is, and a window that closes
   expect(isLive()).toBe(true)
 })
 
+test('what did not come in time is not waited for again at the next tap', () => {
+  const { isLive, paint } = screen()
+  const window = open('window', 'test/plate')
+  window.add(Awaited, { isLate: true })
+  isLive()
+  paint('test/plate')
+  expect([isLive(), isLive(5000)]).toEqual([false, true])
+  input.tappedAt = loop.time
+  window.addChild(sprite('face', { picture: 'test/plate1' }).node)
+  expect(isLive()).toBe(false)
+  paint('test/plate1')
+  expect(isLive()).toBe(true)
+})
+
 test('a scene comes back whole from behind a window that covered it', () => {
   const { isLive, camera, paint } = screen()
   const bar = scenes.root.addChild(sprite('bar', { picture: 'test/plate', active: false }).node)

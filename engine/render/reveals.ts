@@ -105,10 +105,13 @@ export class Reveals {
     for (const views of [this.coming, this.gaps, this.hidden, this.unwritten]) views.delete(view)
   }
 
+  private get isPatient(): boolean {
+    return performance.now() - this.lastChange < patienceMs
+  }
+
   /** What is still waited for. Words always come: the page writes them itself. */
   private get late(): View[] {
-    const isPatient = performance.now() - this.lastChange < patienceMs
-    return [...(isPatient ? this.gaps : []), ...this.unwritten]
+    return [...(this.isPatient ? this.gaps : []), ...this.unwritten]
   }
 
   /** Whether it belongs to what nobody has seen yet. */
@@ -152,10 +155,17 @@ export class Reveals {
     return !canAnswer && places.some(view => lacking.has(view))
   }
 
+  /** What the player sees although something is missing does not wait for that again when he taps there. */
+  private giveUp(): void {
+    if (this.isPatient) return
+    for (const view of this.gaps) if (!view.masked && this.lacking([view]).size > 0) this.gaps.delete(view)
+  }
+
   /** Once per frame that is to be seen; answers whether anything came into sight. */
   settle(): boolean {
     this.unseen.clear()
     if (this.coming.size + this.hidden.size === 0) return false
+    this.giveUp()
     const before = this.hidden
     const lacking = this.lacking(this.late.filter(view => !isLight(view)))
     this.hidden = new Set()
