@@ -94,6 +94,9 @@ test.each([
   ['CReqStartMatch', () => WebSocketMgr.instance.ReqMatch(0, 3)],
   ['CReqArenaJoin', () => WebSocketMgr.instance.ReqJoinArena(1)],
   ['CReqFriendRequestReply', () => WebSocketMgr.instance.ReqFriendApplyOpt(true, 900)],
+  ['CReqTableSpectate', () => WebSocketMgr.instance.ReqTableLookon(81, '')],
+  ['CReqTableChangeSeat', () => WebSocketMgr.instance.ReqTableChangeSeat(3)],
+  ['CReqWorkshopHeroTrial', () => WebSocketMgr.instance.ReqWorkShopHeroTrial(1, 3, 1)],
 ])('who taps twice reads no refusal: %s', async (name, ask) => {
   const { world, server } = await begin()
   for (let i = 0; i < 2; i++) {

@@ -70,15 +70,15 @@ export const guildRequests = requests({
   },
 
   ReqGuildMofiyBaseinfo(flag_id: number, emblem_id: number, join_policy_type: gameconf.GuildJoinPolicyType): void {
-    this.SendData(ProtoBufId.CMSG_CREQGUILDMODIFYBASEINFO, { flag_id, emblem_id, join_policy_type })
+    this.SendOnce(ProtoBufId.CMSG_CREQGUILDMODIFYBASEINFO, { flag_id, emblem_id, join_policy_type })
   },
 
   ReqGuildSetNotice(notice: string): void {
-    this.SendData(ProtoBufId.CMSG_CREQGUILDSETNOTICE, { notice })
+    this.SendOnce(ProtoBufId.CMSG_CREQGUILDSETNOTICE, { notice })
   },
 
   ReqGuildChangeName(name: string): void {
-    this.SendData(ProtoBufId.CMSG_CREQGUILDCHANGENAME, { name })
+    this.SendOnce(ProtoBufId.CMSG_CREQGUILDCHANGENAME, { name })
   },
 
   ReqGuildRecommendRecruitList(): void {

@@ -44,11 +44,11 @@ export const matchRequests = requests({
   },
 
   ReqLadderAddDeck(ladder_type: number, season_id: number, deck: Init<gamedef.LadderDeck>): void {
-    this.SendData(ProtoBufId.CMSG_CREQLADDERADDNEWDECK, { ladder_type, season_id, deck })
+    this.SendOnce(ProtoBufId.CMSG_CREQLADDERADDNEWDECK, { ladder_type, season_id, deck })
   },
 
   ReqLadderEditDeck(ladder_type: number, season_id: number, src_hero_id: number, deck: Init<gamedef.LadderDeck>): void {
-    this.SendData(ProtoBufId.CMSG_CREQLADDEREDITDECK, { ladder_type, season_id, src_hero_id, deck })
+    this.SendOnce(ProtoBufId.CMSG_CREQLADDEREDITDECK, { ladder_type, season_id, src_hero_id, deck })
   },
 
   ReqLadderChangeSetting(is_open: boolean, ladder_type: number): void {

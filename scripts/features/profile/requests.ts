@@ -36,6 +36,6 @@ export const profileRequests = requests({
   },
 
   ReqSetTitle(title_id: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQSETTITLE, { title_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQSETTITLE, { title_id })
   },
 })

@@ -38,7 +38,7 @@ export const roomRequests = requests({
   },
 
   ReqTableKick(dest_user_id: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQTABLEKICK, { dest_user_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQTABLEKICK, { dest_user_id })
   },
 
   ReqTableStart(): void {
@@ -50,7 +50,7 @@ export const roomRequests = requests({
   },
 
   ReqTableEnterRobot(fill_all_empty_seat: boolean, seat = 0): void {
-    this.SendData(ProtoBufId.CMSG_CREQTABLEENTERROBOT, { fill_all_empty_seat, seat })
+    this.SendOnce(ProtoBufId.CMSG_CREQTABLEENTERROBOT, { fill_all_empty_seat, seat })
   },
 
   ReqTableModifySetting(pw: string, fixedSeats: boolean, is_spectate_allowed: boolean): void {
@@ -59,7 +59,7 @@ export const roomRequests = requests({
   },
 
   ReqTableChangeSeat(dest_seat: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQTABLECHANGESEAT, { dest_seat })
+    this.SendOnce(ProtoBufId.CMSG_CREQTABLECHANGESEAT, { dest_seat })
   },
 
   ReqTableChangeSeatStatus(seat_pos: number, is_close: boolean): void {
@@ -71,7 +71,7 @@ export const roomRequests = requests({
   },
 
   ReqTableLookon(table_id: number, table_pwd: string, is_switch = false, dest_user_id = 0): void {
-    this.SendData(ProtoBufId.CMSG_CREQTABLESPECTATE, { table_id, table_pwd, is_switch, dest_user_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQTABLESPECTATE, { table_id, table_pwd, is_switch, dest_user_id })
   },
 
   ReqLeaveLookon(): void {

@@ -8,6 +8,6 @@ export const tournamentRequests = requests({
   },
 
   ReqCompetitionEditDeck(comp_id: number, src_hero_id: number, deck: Init<gamedef.CompetitionDeck>): void {
-    this.SendData(ProtoBufId.CMSG_CREQCOMPETITIONEDITDECK, { comp_id, src_hero_id, deck })
+    this.SendOnce(ProtoBufId.CMSG_CREQCOMPETITIONEDITDECK, { comp_id, src_hero_id, deck })
   },
 })

@@ -28,7 +28,7 @@ export const workshopRequests = requests({
   },
 
   ReqWorkShopHeroTrial(design_id: number, mode_id: number, activity_id: number): void {
-    this.SendData(ProtoBufId.CMSG_CREQWORKSHOPHEROTRIAL, { design_id, mode_id, activity_id })
+    this.SendOnce(ProtoBufId.CMSG_CREQWORKSHOPHEROTRIAL, { design_id, mode_id, activity_id })
   },
 
   ReqHeroVote(design_id: number, score: number, activity_id: number): void {

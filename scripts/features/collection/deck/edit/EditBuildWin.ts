@@ -11,6 +11,7 @@ import type { Question } from '#network/PendingRequests'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
+import { restUntilAnswered } from '#ui/controls/buttons/restUntilAnswered'
 import { getDeckName } from '#ui/describe/values'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -170,6 +171,7 @@ export class EditBuildWin extends DeckEditor {
   clickSave(): void {
     this.onSave()
     if (this.ladder || this.competitionId) super.onClose()
+    else restUntilAnswered(this.saveBtn.node)
   }
 
   private onSave(): void {
