@@ -200,3 +200,19 @@ test('rewards stand group by group', async () => {
     world.need('rankRewardWin/rewards/content').children.filter(row => row.name === 'rankRewardItem'),
   ).toHaveLength(5)
 })
+
+test.each([WinMgr.RANK, WinMgr.RANKReward, WinMgr.competitionRankWin, WinMgr.LandWin] as const)(
+  'a list that was lost with the line is asked for anew: %s',
+  async key => {
+    const { world, server } = await startLobby({ user: { level: 30, guide_step: 9999 } })
+    GameRankMgr.instance.clear()
+    WinMgr.clear()
+    WinMgr.showWin(key)
+    world.advance(0.5)
+    server.sent.length = 0
+    // Whoever comes back logs in again.
+    GameRankMgr.instance.clear()
+    GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+    expect(sent(cmsg.CReqRankList)).toHaveLength(1)
+  },
+)

@@ -1,5 +1,6 @@
 import { WSQZDataMgr } from '#common/tables/WSQZDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Label, type Node, stopTweens, type Touch, tween } from '#engine'
 import { GameRankMgr } from '#features/ranking/GameRankMgr'
@@ -51,6 +52,8 @@ export class LandWin extends BaseWindow {
     // Everything that happens on the maps happens above this window.
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYOGEXPELMAPEND, this.onMapEnd, this)
     this.redrawOn(GameRankMgr.CHANGED)
+    // Lists are forgotten with the line.
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.askRanking, this)
     this.landInfoNode.active = this.landBg.node.active = this.landSpellTip.node.active = false
     for (const { LandId } of WSQZDataMgr.gameLands) {
       const item = createPrefabNode('adventure/prefabs/landItem')?.need(LandItem)

@@ -25,8 +25,10 @@ export class CompetitionRankWin extends SideWindow {
     this.noflagNode.active = false
     this.redrawOn(GameRankMgr.CHANGED, GameCore.userInfo())
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
+    // Lists are forgotten with the line.
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.ask, this)
     this.slideIn()
-    GameRankMgr.instance.request(...this.list)
+    this.ask()
     this.redraw()
   }
 
@@ -34,8 +36,12 @@ export class CompetitionRankWin extends SideWindow {
     return [RLTCompetition, 0, UserDataMgr.competitionData.compId]
   }
 
+  private ask(): void {
+    GameRankMgr.instance.request(...this.list)
+  }
+
   private onSecond(): void {
-    if (GameRankMgr.instance.isOld(...this.list)) GameRankMgr.instance.request(...this.list)
+    if (GameRankMgr.instance.isOld(...this.list)) this.ask()
   }
 
   protected override redraw(): void {
