@@ -200,8 +200,6 @@ export function battleTable(roleArea: Node, middle: Kid | null, isDuel: boolean)
   const edges = root.need(NotchScreenAdapter)
   edges.notChangeNode.push(info.node, info.recordView.node)
   edges.cornerNodes.push(hud, ...corner)
-  // The hand leaves the names of what the player wears in sight.
-  edges.listLeft = edges.normalLeft
   const parts = {
     cardMove,
     cardsInReserve: cards,

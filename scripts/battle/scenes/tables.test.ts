@@ -84,6 +84,18 @@ test('eight players see everybody, each at his own place', async () => {
   expect(BattleMgr.roles.every(({ id }) => seatNode(id)!.shown)).toBe(true)
 })
 
+test('on long phones the table and the cards in play lie amid the screen', async () => {
+  const { pickHeroes, world } = await startGame(3, 2, { touch: true })
+  pickHeroes()
+  view.fit(900, 405)
+  world.advance(5)
+  const middles = ['slab', 'stackCardArea', 'heroEnemy'].map(name => {
+    const { left, right } = boxOf(scenes.root.find(name)!)
+    return Math.round(left + right) / 2
+  })
+  expect(middles).toEqual([0, 0, 0])
+})
+
 test('no seat of eight lies under the camera of a phone, whichever way he holds it', async () => {
   const { pickHeroes, world } = await startGame(5, 8, { touch: true })
   pickHeroes()

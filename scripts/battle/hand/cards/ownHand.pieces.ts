@@ -10,6 +10,7 @@ import { TimeBar } from '#battle/hand/TimeBar'
 import { GameCore } from '#core/GameCore'
 import { Align, Button, label, layout, node, richText, sprite } from '#engine'
 import { checkBox, color, commonButton, roundButton } from '#ui/look/look'
+import { NotchScreenAdapter } from '#ui/screen/NotchScreenAdapter'
 
 /** Of a question, and of what the chosen card does: free of the piles at both ends of the table. */
 export const promptWidth = () => (GameCore.isNative ? 880 : 720)
@@ -107,6 +108,8 @@ export function ownHand() {
   const hand = node('operateArea', { w: 1000, h: 210 })
   // Where there is a notch, what stands at the right of the hand moves farther in than the hand.
   hand.add(Align, { left: 316, right: GameCore.isNative ? 250 : 216, bottom: 2 })
+  // It moves as far in as what the player wears, whose names it leaves in sight.
+  hand.add(NotchScreenAdapter, { listLeft: 45 })
   const operateArea = hand.add(OperateArea, { equipSelf, spellArea, buttonbarArea })
 
   const sort = roundButton('sort', 'card-pickup', {
