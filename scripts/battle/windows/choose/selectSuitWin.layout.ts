@@ -6,7 +6,7 @@ import { SelectSuitWin } from './SelectSuitWin'
 export default () => {
   const { title, desc, timebar, veil, box } = question('panel', { w: 900, h: 470 })
   const suits = [1, 2, 3, 4].map(suit => {
-    const sign = sprite('suit', { picture: `suit_${suit}`, w: 84, h: 84 })
+    const sign = sprite('suit', { picture: `card/suit_${suit}`, w: 84, h: 84 })
     const props = { picture: 'battle/selectwin/bg_diban_weixuanzhong', w: 150, h: 150, x: (suit - 2.5) * 180, y: -6 }
     // Two of the suits are as dark as the plate.
     const light = sprite('light', { picture: 'fx/glow', color: 0xfff3cf, w: 170, h: 170 })
