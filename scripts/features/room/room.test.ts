@@ -6,7 +6,7 @@ import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { joinTable } from '#core/invitations'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Button, hex, Label, Sprite, Toggle } from '#engine'
+import { Button, hex, input, Label, Sprite, Toggle } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -502,6 +502,21 @@ test('an invitation that was followed no longer waits to be read, other words of
   const chat_message = { channel: gameconf.ChatChannelType.ChatChannelPrivate, sender: inviter_info }
   server.tell(ProtoBufId.CMSG_CNOTIFYCHATMESSAGE, { chat_message })
   expect(follow()).toEqual([2, 1])
+})
+
+test('an invitation takes no tap of a row that began before it came', async () => {
+  await begin()
+  input.down(0, 0)
+  input.up(0, 0)
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEINVITE, invitation)
+  for (let i = 0; i < 2; i++) {
+    world.advance(0.25)
+    world.tap('tableInviteWin/accept')
+  }
+  expect(sent(cmsg.CReqTableJoin)).toEqual([])
+  world.advance(0.25)
+  world.tap('tableInviteWin/accept')
+  expect(sent(cmsg.CReqTableJoin)).toHaveLength(1)
 })
 
 test('an invitation into a room that is gone by then goes, too', async () => {

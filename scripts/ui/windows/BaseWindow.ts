@@ -145,14 +145,14 @@ export abstract class BaseWindow extends Component {
     return null
   }
 
-  /** The second tap on what brought this window does not lead on before anything was seen. */
-  private passOverHaste(): void {
+  /** A tap that was meant for what lay here before does nothing in this window. */
+  protected passOverHaste(seconds = doubleTapSeconds): void {
     const { node } = this
     const release = () => ignoreTouches(node, this.isClosing)
     ignoreTouches(node, true)
-    this.after(doubleTapSeconds, release)
+    this.after(seconds, release)
     // The game's own clock falls behind on a slow device, and the player would tap in vain.
-    setTimeout(release, doubleTapSeconds * 1000)
+    setTimeout(release, seconds * 1000)
   }
 
   /** The window keeps showing what the stores hold: `redraw` follows any of these events, and a lost line. */

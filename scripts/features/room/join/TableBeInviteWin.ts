@@ -6,7 +6,7 @@ import { GameCore } from '#core/GameCore'
 import { isOver, joinTable, joinTeam } from '#core/invitations'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import type { Progress, RichText, Sprite, Timer } from '#engine'
+import { input, loop, type Progress, type RichText, type Sprite, type Timer } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -15,6 +15,8 @@ import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 const tickSeconds = 0.016
+/** Whoever taps again and again sees a window, and stops so much later. */
+const haltSeconds = 0.6
 const modeColor = '#ffe073'
 
 /** An invitation into somebody's room or team; it goes after a few seconds. */
@@ -52,6 +54,9 @@ export class TableBeInviteWin extends BaseWindow {
     this.describe(invitation)
     this.CommonOk.labelstring = words_ch.receive
     this.startCountdown()
+    loop.whenSeen(() => {
+      if (this.alive && loop.time < input.tappedAt + haltSeconds) this.passOverHaste(haltSeconds)
+    })
   }
 
   private describe({ inviter_info, mode_id }: cmsg.CNotifyTableInvite | cmsg.CNotifyTeamInvite): void {
