@@ -191,6 +191,19 @@ describe('drawn cards', () => {
     expect(requests().map(({ category }) => category)).toEqual([RCTHero, RCTHero])
   })
 
+  test('are drawn again also by whoever had left the pools before they came', async () => {
+    await begin({ items: [{ item_id: ticket, count: 1 }] }, RCTBuildCard)
+    WinMgr.clear()
+    drawn(ICR_HERO_RECRUIT, { replace_items: [twin(god(13), heroPieces, 20)] })
+    arrive()
+    world.tap(slot(1))
+    world.advance(1.2)
+    world.tap('drawcardWin/again')
+    world.advance(0.4)
+    expect(requests()).toMatchObject([{ category: RCTHero, recruit_type: RTOne }])
+    expect(WinMgr.lastPopupName).toBe(WinMgr.RECRUIT)
+  })
+
   test('are told to everybody else only after they were turned', async () => {
     await begin()
     drawn(ICR_HERO_RECRUIT, { replace_items: [twin(god(13), heroPieces, 20)] })

@@ -10,6 +10,7 @@ import { thingTile } from '#features/shop/recruit/result/thingTile'
 import { type cmsg, gameconf } from '#schema/messages'
 import { createHeroSpiritItem } from '#ui/prefabs/widgetFactories'
 import { HeroSpiritItem } from '#ui/tiles/spirits/HeroSpiritItem'
+import { WinMgr } from '#ui/windows/WinMgr'
 
 const { RCTHeroSpirit } = gameconf.RecruitCategoryType
 
@@ -28,6 +29,7 @@ function shineOf({ item }: Received): Node {
 
 /** Shows the spirits that were drawn: their crystals break, the rarest last. */
 export class DrawSpiritCardWin extends DealtResultWin {
+  protected override readonly pools = WinMgr.HeroSpiritRECRUIT
   protected readonly category = RCTHeroSpirit
   protected readonly scene = 'UI/zhyl/zhyl'
   protected readonly enteringSeconds = 0.375

@@ -29,8 +29,6 @@ function singly({ source_item, new_items }: cmsg.CNotifyGetItems.ReplaceItem): c
 export abstract class DealtResultWin extends DrawResultWin {
   contentFrist!: Node
   contentSecond!: Node
-  /** Of its land and its sounds. */
-  protected abstract readonly category: number
   protected abstract readonly scene: string
   /** Until the land of the scene gives way to the table. */
   protected abstract readonly enteringSeconds: number

@@ -59,6 +59,10 @@ export class DrawCardWin extends DrawResultWin {
   private isFlippingAll = false
   private readonly flips = new SerialTaskQueue()
 
+  protected get category(): number {
+    return this.drawing.category
+  }
+
   override show(notice: cmsg.CNotifyGetItems): void {
     super.show(notice)
     this.drawing = notice.change_reason === ICR_HERO_RECRUIT ? godDrawing : cardDrawing

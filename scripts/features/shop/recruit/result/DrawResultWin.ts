@@ -22,6 +22,9 @@ export abstract class DrawResultWin extends BaseWindow {
   btnClose!: CommonBtn
   againBtn!: CommonBtn
   protected notice = new cmsg.CNotifyGetItems()
+  /** Where it was drawn, and of which pool. */
+  protected readonly pools: typeof WinMgr.RECRUIT | typeof WinMgr.HeroSpiritRECRUIT = WinMgr.RECRUIT
+  protected abstract readonly category: number
 
   override show(notice: cmsg.CNotifyGetItems): void {
     super.show()
@@ -68,6 +71,8 @@ export abstract class DrawResultWin extends BaseWindow {
 
   drawAgain(): void {
     this.againBtn.interactable = false
+    // He may have left it before the answer came.
+    if (!WinMgr.getWin(this.pools)) WinMgr.showWin(this.pools, WinMgr.None, this.category)
     GameCore.emit(GameCore.DRAW_AGAINST, true, this.isSingle)
     this.onClose()
   }
