@@ -5,13 +5,15 @@ import { StickerTray } from '#ui/chat/StickerTray'
 import { RichtextComp } from '#ui/controls/labels/RichtextComp'
 import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { color, roundButton, well } from '#ui/look/look'
+import { readable } from '#ui/look/phones'
 import { ChatLobbyView } from './ChatLobbyView'
 import { ChatTicker } from './ChatTicker'
 
 /** The last lines of the chat; a touch opens the chat. Its place is the lower left corner of the screen. */
 export function chatStrip() {
-  // Two lines of what phones show, and no beginning of a third.
-  const [h, twoLines] = GameCore.isNative ? [72, 54] : [58, 50]
+  // Two lines and no beginning of a third: on small phones they are higher.
+  const [h, least] = GameCore.isNative ? [72, 54] : [58, 50]
+  const twoLines = Math.max(least, 2.3 * readable())
   const lines = scrollView('lines', { w: 264, h: twoLines, x: 4 }, node('content'))
   const ctrl = lines.node.add(ListViewCtrl, { scrollView: lines, spacingy: 2 })
   const text = richText('text', { size: 16, lineHeight: 20, w: 306, h: twoLines, anchorX: 0 })

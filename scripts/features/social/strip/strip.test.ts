@@ -8,8 +8,8 @@ import { ChatLobbyView } from './ChatLobbyView'
 
 const { ChatChannelWorld, ChatChannelTeam } = gameconf.ChatChannelType
 
-async function enter() {
-  const { world, server } = await startLobby({ user: { level: 30, guide_step: 9999 } }, { touch: true, width: 2000 })
+async function enter(shape = { width: 2000, height: 900 }) {
+  const { world, server } = await startLobby({ user: { level: 30, guide_step: 9999 } }, { touch: true, ...shape })
   world.advance(1)
   WinMgr.clear()
   world.steps(2)
@@ -56,6 +56,13 @@ test('what was just said stays within its frame', async () => {
   world.advance(0.2)
   const text = world.need('strip/news/text').need(RichText)
   expect(text.node.height - 2 * text.textY).toBeLessThan(world.need('strip/chat').height)
+})
+
+test('a small phone shows what was just said, not only by whom', async () => {
+  const { world, say } = await enter({ width: 800, height: 360 })
+  say({ msg: '很长'.repeat(30), sender: { user_id: 5, nickname: '奥林匹斯外卖' } })
+  world.advance(0.2)
+  expect(world.need('strip/news/text').need(RichText).lineCount).toBe(2)
 })
 
 test('calls with the trumpet follow each other, faster while others wait', async () => {
