@@ -1,6 +1,7 @@
 // The buttons that only the lobby has.
 
 import type { WarningEvent } from '#common/GameEnum'
+import { GameCore } from '#core/GameCore'
 import type { LobbyButton } from '#core/LobbyButton'
 import { Button, type Kid, label, layout, type Node, type NodeProps, node, Opacity, sprite } from '#engine'
 import { WarningComponent } from '#ui/controls/marks/WarningComponent'
@@ -31,9 +32,10 @@ export function functionButton(name: string, look: ButtonLook, props: NodeProps 
   const mask = sprite('mask', { picture, color: 0x0a0f26, w: size, h: size, active: false }).node
   mask.add(Opacity, { value: 90 })
   const icon = sprite('picture', { picture, w: size, h: size, y: 12 }, mask)
-  // Between the picture and its name, with the padlock on the picture's corner.
-  const { lockText, sign } = padlock({ y: -7 })
-  Object.assign(sign, { x: 24, y: 14 })
+  // Between the picture and its name, with the padlock on the picture's corner; a phone's larger letters need more room.
+  const up = GameCore.isNative ? 5 : 0
+  const { lockText, sign } = padlock({ y: up - 7 })
+  Object.assign(sign, { x: 24, y: up + 14 })
   const lock = node('lock', { active: false }, sign, lockText)
   const words = label('name', { text, size: 16, bold: true, outline: 2, y: -30 })
   const made = node(nameOf(name, id), { w: 84, h: 90, ...props }, icon, words, lock)
