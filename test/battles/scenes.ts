@@ -67,7 +67,7 @@ export async function startWorkshop(options?: StartOptions): Promise<Running> {
 }
 
 /** The login scene with a connected server; nobody is known on the device. */
-export async function startLogin(options?: StartOptions, status: ServerStatus = {}): Promise<Running> {
+export async function startLogin(options?: StartOptions, status: ServerStatus | null = {}): Promise<Running> {
   const server = await prepare('loginscene', options)
   vi.spyOn(GameCore.res, 'loadRemote').mockResolvedValue(status)
   GameCore.clearWhenLogout()

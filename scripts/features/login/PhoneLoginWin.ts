@@ -12,6 +12,7 @@ import type { CheckBox } from '#ui/controls/choices/CheckBox'
 import type { PrivacyRichText } from '#ui/controls/labels/PrivacyRichText'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { askStatus } from './askStatus'
 import { showServerNotOpen } from './LoginHomeWin'
 import { whenConnected } from './whenConnected'
 
@@ -79,8 +80,7 @@ export class PhoneLoginWin extends BaseWindow {
     this.isCheckToggle.selected = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.NEW_LOGIN) === agreed
     if (!GameCore.serverIsStart) showServerNotOpen()
     if (!isBind) this.fillInAccount()
-    this.testNote.active = !!GameCore.gameStatu?.TakesAnyCode
-    if (this.testNote.active) this.fillInCode()
+    void this.explainCode()
     const allows = (mark: OfficialLoginMark) => (GameCore.offcialLoginMark & (1 << mark)) !== 0
     this.loginTypeNode.active = GameCore.isOfficialMobile && GameCore.offcialLoginMark > 0
     this.loginTapNode.active = allows(OfficialLoginMark.tap)
@@ -95,10 +95,14 @@ export class PhoneLoginWin extends BaseWindow {
       this.editPhone.text = account
   }
 
-  /** Nobody is sent one that he could type. */
-  private fillInCode(): void {
+  /** Nobody is sent one that he could type. On a bad line the login has begun without knowing so. */
+  private async explainCode(): Promise<void> {
+    this.testNote.active = false
+    GameCore.gameStatu ??= await askStatus()
+    if (!this.alive || !GameCore.gameStatu?.TakesAnyCode) return
+    this.testNote.active = true
     if (!this.editPhone.text) this.editPhone.suggest(settings.testPhone)
-    this.editSmsCode.suggest('123456')
+    if (!this.editSmsCode.text) this.editSmsCode.suggest('123456')
     this.textChange()
   }
 
