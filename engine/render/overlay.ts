@@ -29,7 +29,8 @@ function fieldOf(box: EditBox): HTMLInputElement | HTMLTextAreaElement {
   Object.assign(field.style, {
     color: css(box.color),
     textAlign: box.align,
-    font: `500 ${box.size}px "Noto Sans SC"`,
+    // As large as what stands there while nobody writes: on phones that is larger than it was drawn.
+    font: `500 ${box.label.letters}px "Noto Sans SC"`,
     lineHeight: lines ? '1.4' : 'normal',
     padding: `${lines ? 6 : 0}px 12px`,
   })
