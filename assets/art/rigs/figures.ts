@@ -69,7 +69,8 @@ rig(/^(skin|card)\/(\d+)(?:\/|$)/, match => {
   const fade = light.add(Opacity)
   const breathSeconds = 4
   const breath = clip(
-    track(picture, 'scale', [0, 1], [breathSeconds / 2, 1.012, 'sineInOut'], [breathSeconds, 1, 'sineInOut']),
+    // It only becomes slimmer: while the larger scale changes, no picture is painted anew for the size it has grown to.
+    track(picture, 'scaleX', [0, 1], [breathSeconds / 2, 0.988, 'sineInOut'], [breathSeconds, 1, 'sineInOut']),
     track(light, 'y', [0, -h / 2], [breathSeconds, h / 2]),
     track(fade, 'value', [0, 0], [breathSeconds / 2, 90], [breathSeconds, 0]),
   )

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { assets, Node, Skeleton } from '#engine'
 import '#assets/art/index'
+import { sizeOf } from '#engine/render/painting/sizes'
 
 /** What battles and draws ask for, by path. */
 const wanted: Record<string, string[]> = {
@@ -146,4 +147,14 @@ test.each([
   const { node, clips } = skeletonOf(`resruntime/animate/battle/${path}`)
   expect(node.find('head')).not.toBeNull()
   expect(Object.keys(clips)).toEqual(['animation', 'impact'])
+})
+
+test.each(['skin/10057001', 'card/134'])('%s keeps the size for which it is painted while it breathes', path => {
+  const { node, clips } = skeletonOf(path)
+  const picture = node.find('picture')!
+  const sizes = [0, 0.5, 1, 2, 3].map(time => {
+    for (const track of clips.animation!.tracks) track.pose?.(time)
+    return sizeOf(picture)
+  })
+  expect(new Set(sizes).size).toBe(1)
 })
