@@ -82,7 +82,7 @@ for (const [name, { colors, light, sign }] of Object.entries(tickets)) {
       g.fillStyle = down(g, 150, 230, [alpha(colors[3], 0), alpha(colors[3], 0.6)])
       g.fillRect(0, 150, w, h)
     })
-    glyph(g, sign, w / 2, 82, 124, {
+    glyph(g, sign, w / 2, 82, 112, {
       fill: ['#FFFDF0', '#FFDC86', '#D08A30'],
       under: '#3A1420',
       underWidth: 26,
