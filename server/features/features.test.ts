@@ -181,8 +181,11 @@ test('what is written to somebody who is away is news once; a new page is told w
   const heard = async (mine?: string) => {
     const back = await TestClient.login(server.port, mine)
     const lines = await back.heardOf(cmsg.CNotifyChatMessage)
-    return lines.flatMap(({ chat_message: line, is_news }) =>
-      line?.sender?.user_id === client.id && line.receiver?.user_id === other.id ? [[line.msg, is_news]] : [],
+    // To older pages, which know no better, what is known is no news.
+    return lines.flatMap(({ chat_message: line, is_known, is_news }) =>
+      line?.sender?.user_id === client.id && line.receiver?.user_id === other.id
+        ? [[line.msg, is_news && !is_known]]
+        : [],
     )
   }
   for (const isNews of [true, false]) {

@@ -82,7 +82,7 @@ function keepGuildInvitation({ chat_message: line }: cmsg.CNotifyChatMessage): v
 }
 
 function onNotifyChatMsg(notice: cmsg.CNotifyChatMessage): void {
-  if (notice.is_known) {
+  if (notice.is_known || notice.is_news) {
     social.recall(notice)
     return
   }

@@ -78,7 +78,7 @@ export function tellTalks(player: Player): void {
       sender: isOwn ? own : other,
       receiver: isOwn ? other : own,
     }
-    player.show(cmsg.CNotifyChatMessage, { chat_message, is_known: true, is_news })
+    player.show(cmsg.CNotifyChatMessage, { chat_message, is_known: !is_news, is_news })
   }
   awaitReceipt(
     player,

@@ -4,6 +4,7 @@ import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { tableNotices } from '#features/room/tableNotices'
+import { socialNotices } from '#features/social/notices'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
@@ -92,7 +93,7 @@ test('what was said while the line was dead is news when it is back', () => {
   social.clearUnRead(20)
   const heard = hear(GameCore.CHAT_MSG)
   for (const chat_message of [from(20, { send_time: now + 1 }), from(20, { send_time: now + 9 })]) {
-    social.recall(new cmsg.CNotifyChatMessage({ chat_message, is_known: true, is_news: true }))
+    socialNotices[ProtoBufId.CMSG_CNOTIFYCHATMESSAGE]!(new cmsg.CNotifyChatMessage({ chat_message, is_news: true }))
   }
   expect([heard.length, social.getUnReadPrivateNum(20, true)]).toEqual([1, 1])
 })
