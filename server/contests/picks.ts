@@ -49,7 +49,9 @@ function ofForces(player: Player, { heroes, decks = [] }: Picks): Picks {
 export function picksOf(player: Player, mode: ModeConfRow): Picks {
   // What refining has made of them counts in adventures alone.
   const trained = (id: number) => ({ skin_id: player.state.heroes[id]?.skin_id })
-  return { ...choiceOf(player, mode), trained }
+  const { heroes, decks } = choiceOf(player, mode)
+  // A newer server, from which the operator has gone back, may have given him some that are unknown here.
+  return { heroes: heroes.filter(nameOf), decks, trained }
 }
 
 function choiceOf(player: Player, mode: ModeConfRow): Picks {

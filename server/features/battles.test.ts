@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { daySeconds } from '#common/time/seconds'
-import { cmsg, logicmsg } from '#schema/messages'
+import { cmsg, gamedef, logicmsg } from '#schema/messages'
 import { battleOf } from '#server/contests/runningBattles'
 import { errors } from '#server/errors'
 import type { RunningServer } from '#server/index'
@@ -65,6 +65,15 @@ test('a player attacks, and is asked again after a move that is not possible', a
     targets: [{ target_id: foe.id }],
   })
   expect(role.hand.cards).not.toContain(card)
+})
+
+test('whoever was given a god by a newer server can fight on an older one', async () => {
+  const { heroes } = server.game.player(client.id)!.state
+  const [known] = Object.values(heroes)
+  heroes[9999] = new gamedef.HeroCard({ ...known, hero_id: 9999 })
+  server.console('battle 3')
+  const offered = (await client.heardOf(logicmsg.CAskSelectHero)).flatMap(ask => ask.heroes.map(each => each.id))
+  expect([known!.hero_id, 9999].map(id => offered.includes(id))).toEqual([true, false])
 })
 
 test('nobody gives up in the first minute', async () => {
