@@ -21,8 +21,12 @@ const over = new Set<string>()
 
 export const isOver = (place: Place) => over.has(nameOf(place))
 
-/** Newcomers read invitations to modes that open to them later. */
+/** Newcomers read invitations to modes that open to them later, and older pages show some to modes they do not know. */
 function isTooEarly(modeId: number): boolean {
+  if (!ModeDataMgr.getModeByid(modeId)) {
+    GameCore.addActionInfo(words_ch.battle_modeerror)
+    return true
+  }
   const level = ModeDataMgr.missingLevel(modeId, GameCore.myUserData.level)
   const name = ModeDataMgr.getModeByid(modeId)?.Name ?? ''
   if (level) GameCore.addActionInfo(name + StringUtils.Format(words_ch.lockLevelReqMode, level))

@@ -604,6 +604,14 @@ test.each(refusals)('%s, also after a tap on a line in the lobby of a phone', as
   expect(world.texts(window === 'root' ? undefined : window)).toEqual(expect.arrayContaining(texts))
 })
 
+test('whoever is invited to a mode that came after his page reads that a restart brings it', async () => {
+  await begin(full, true)
+  joinTable(9, 9999)
+  world.advance(0.4)
+  expect(sent(cmsg.CReqTableJoin)).toEqual([])
+  expect(world.texts()).toContain(words_ch.battle_modeerror)
+})
+
 test.each(['READY', 'START', 'KICK', 'CHANGESEAT', 'CHANGESEATSTATUS', 'ENTERROBOT', 'MODIFYSETTING'] as const)(
   'whoever is back before the others have played to the end reads why nothing comes of %s',
   async name => {
