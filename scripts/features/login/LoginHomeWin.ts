@@ -13,6 +13,7 @@ import { restUntilAnswered } from '#ui/controls/buttons/restUntilAnswered'
 import { ViewUtil } from '#ui/viewUtil/ViewUtil'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { askStatus } from './askStatus'
 import { whenConnected } from './whenConnected'
 
 export function showServerNotOpen(): void {
@@ -85,6 +86,7 @@ export class LoginHomeWin extends BaseWindow {
   }
 
   private async handleClickEntry(): Promise<void> {
+    if (!GameCore.gameStatu) await this.askAgain()
     if (GameCore.needRestartForUpdate(await GameCore.getVersion())) return
     const socket = WebSocketMgr.instance
     if (socket.IsReconnect) {
@@ -96,6 +98,13 @@ export class LoginHomeWin extends BaseWindow {
     else if (GameCore.isSteam || GameCore.isWegame) this.onPcPlatformLogin()
     else if (GameCore.nativePlatmLogin) this.platformLogin()
     else whenConnected(() => this.officialLogin(), this.btnEntryGame.node)
+  }
+
+  /** While the server is updated nobody answers, and then it may want a newer version than this page. */
+  private async askAgain(): Promise<void> {
+    GameCore.showLoading(false, false, words_ch.login_preparing)
+    GameCore.gameStatu = await askStatus()
+    GameCore.hideLoading()
   }
 
   /** With the token of the last login, else by phone. */

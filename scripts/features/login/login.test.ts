@@ -431,3 +431,19 @@ test('before the server opens the entry only says when', async () => {
   expect(world.texts('confirmWin').join()).toContain('2999-01-01')
   GameCore.gameStatu = null
 })
+
+test('whoever was sent here by the server’s update is asked to update, too', async () => {
+  const { world, server } = await startLogin()
+  // Nobody answered while it went on.
+  GameCore.gameStatu = null
+  vi.spyOn(GameCore, 'getVersion').mockResolvedValue('1.0.0.0')
+  vi.mocked(GameCore.res.loadRemote).mockResolvedValue({ AndroidVersion: '1.0.0.1' })
+  world.tap('homeWin/entry')
+  await settled()
+  world.advance(0.5)
+  expect([server.sent, world.texts('confirmWin')]).toEqual([
+    [],
+    expect.arrayContaining([words_ch.restartForUpdateConfirm]),
+  ])
+  GameCore.gameStatu = null
+})
