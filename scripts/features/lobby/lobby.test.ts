@@ -35,8 +35,8 @@ function buttons(within: Node): Node[] {
   return within.get(Button)?.interactable ? [within, ...below] : below
 }
 
-test('the lobby has its letters before those of the whole game', async () => {
-  const { world } = await startLobby(everybody)
+test.each([{ touch: false }, { touch: true }])('the lobby has its letters early (touch: $touch)', async options => {
+  const { world } = await startLobby(everybody, options)
   world.advance(1)
   WinMgr.clear()
   const written = lettersOf(scenes.root)

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { fontFiles } from '#assets/fontFiles'
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { OfficialLoginMark } from '#common/GameEnum'
 import { isIdentityNumber } from '#common/texts/identityNumber'
@@ -10,6 +11,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
 import { startLogin } from '#test/battles/scenes'
 import type { World } from '#test/harness'
+import { lettersOf } from '#test/letters'
 import { GameSocket } from '#test/players/gameSocket'
 import { pressClose } from '#ui/windows/pressClose'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -290,6 +292,16 @@ test('whoever waits for the lobby reads so, and logs in once', async () => {
   world.advance(0.5)
   expect([asked(server, 'CReqAccountAuth'), world.find('loadingView') !== null]).toEqual([0, true])
   GameCore.isLoadingScene = false
+})
+
+test('on phones the number of whoever logs in takes no letters that come later', async () => {
+  const { world, server } = await startLogin({ touch: true, width: 800, height: 360 })
+  server.tell(ProtoBufId.CMSG_CRESPACCOUNTAUTH, { input_account: '13912345678', user_id: 7, real_name_status: true })
+  world.advance(0.5)
+  const { first } = fontFiles.find(({ file }) => file === 'sans-700')!
+  const written = lettersOf(scenes.root)['sans-700']!
+  expect(written).toContain('139')
+  expect([...written].filter(letter => !first!.includes(letter))).toEqual([])
 })
 
 test('on a slow line whoever comes again sees that he is on his way, until he is refused', async () => {
