@@ -211,13 +211,15 @@ test.each([true, false])('the login fills a code in where the server takes any: 
   ])
 })
 
-test('who logs in after the status was lost hears of the codes, too', async () => {
+test.each(['entry', 'switch'])('who logs in by %s after the status was lost hears of the codes, too', async way => {
   const { world } = await startLogin({}, null)
   vi.spyOn(GameCore.res, 'loadRemote').mockResolvedValue({ TakesAnyCode: true })
-  const login = await openPhoneLogin(world)
+  world.tap(`homeWin/${way}`)
+  await settled()
+  world.advance(0.5)
   await settled()
   expect(world.find('loginPhoneWin/testNote')).toBeTruthy()
-  expect(login.need(PhoneLoginWin).editSmsCode.text).toBe('123456')
+  expect(world.need('loginPhoneWin').need(PhoneLoginWin).editSmsCode.text).toBe('123456')
 })
 
 test('a code of five digits is none; a connection that ends gives the button back', async () => {
