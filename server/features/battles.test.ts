@@ -5,7 +5,7 @@ import { battleOf } from '#server/contests/runningBattles'
 import { errors } from '#server/errors'
 import type { RunningServer } from '#server/index'
 import { TestClient } from '#server/testClient'
-import { startTestServer } from '#server/testServer'
+import { startTestServer, testClock } from '#server/testServer'
 
 const { PLAY_CARD } = logicmsg.CNotifyPhaseWait.Type
 const attackCard = 78
@@ -16,7 +16,7 @@ let client: TestClient
 let now: number
 
 beforeEach(async () => {
-  now = Date.now()
+  now = testClock()
   server = await startTestServer({ pace: 0.1, seed: 3, clock: () => now })
   client = await TestClient.login(server.port)
 })

@@ -7,7 +7,7 @@ import { errors } from '#server/errors'
 import type { RunningServer } from '#server/index'
 import { rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
-import { startTestServer } from '#server/testServer'
+import { startTestServer, testClock } from '#server/testServer'
 import { features } from './index'
 import residents from './residents'
 
@@ -317,7 +317,7 @@ test('a list of requests for friendship has an end', async () => {
 })
 
 test('people whom the server plays talk, come and go, invite, and follow invitations', async () => {
-  let now = Date.now()
+  let now = testClock()
   const world = await startTestServer({ clock: () => now, pace: 0 })
   try {
     const player = await TestClient.login(world.port)

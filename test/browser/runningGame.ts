@@ -5,6 +5,7 @@ import { fileURLToPath } from 'node:url'
 import type { Browser } from 'playwright-core'
 import { build, type Plugin, preview } from 'vite'
 import { type RunningServer, startServer } from '#server/index'
+import { testClock } from '#server/testServer'
 import { startChromium } from '../../tools/chromium'
 
 export interface RunningGame {
@@ -65,13 +66,9 @@ async function buildPages(pages: readonly string[]): Promise<string> {
   return outDir
 }
 
-const ahead = new Date().setHours(12, 0, 0, 0) - Date.now()
-/** It is always past noon: some modes are closed for a part of the day. */
-const clock = () => Date.now() + ahead
-
 /** Page, game server and browser on free ports, beside whatever else runs. */
 async function open(outDir: string): Promise<RunningGame> {
-  const server = await startServer({ port: 0, quiet: true, clock })
+  const server = await startServer({ port: 0, quiet: true, clock: testClock })
   const tellPort: Plugin = {
     name: 'tell-port',
     configurePreviewServer: ({ middlewares }) => {

@@ -11,7 +11,7 @@ import type { RunningServer } from '#server/index'
 import { itemRow } from '#server/inventory/bag'
 import { rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
-import { startTestServer } from '#server/testServer'
+import { startTestServer, testClock } from '#server/testServer'
 import { unlockLevel } from '#server/unlocks'
 import { found as foundGuild, guildsOf, guildWith, touch } from './guilds'
 import { invite, inviteIntoGuild } from './invitations'
@@ -27,7 +27,7 @@ let server: RunningServer
 let founder: TestClient
 
 beforeEach(async () => {
-  now = Date.now()
+  now = testClock()
   server = await startTestServer({ pace: 0.1, clock: () => now })
   founder = await TestClient.login(server.port)
 })

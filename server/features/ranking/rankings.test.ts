@@ -8,7 +8,7 @@ import type { RunningServer } from '#server/index'
 import { recordsOf } from '#server/people/residents/pastBattles'
 import { feats, robot, titles, titlesOf, townspeople } from '#server/people/robots'
 import { TestClient } from '#server/testClient'
-import { startTestServer } from '#server/testServer'
+import { startTestServer, testClock } from '#server/testServer'
 
 const { RLTLadder, RLTOGExpelLandProgress, RLTOGExpelMapSpeed } = gameconf.RankingListType
 const { LT1V1 } = gameconf.LadderType
@@ -53,7 +53,7 @@ test('a hundred players come in pages, the best first; the asking one finds hims
 })
 
 test('players with equal stars are told the places that they have in the list', async () => {
-  let now = Date.now()
+  let now = testClock()
   const world = await startTestServer({ clock: () => now, pace: 0.1 })
   onTestFinished(() => world.close())
   const all: TestClient[] = []

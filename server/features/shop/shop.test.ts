@@ -56,7 +56,7 @@ async function paidAfter(seconds: number): Promise<string[]> {
 
 test('goods cost their price, and their limit holds', async () => {
   const isOnSale = (each: ShopItemConfRow) =>
-    DateUtils.isValidDate(each.SellStartTime, each.SellEndTime, Date.now() / 1000)
+    DateUtils.isValidDate(each.SellStartTime, each.SellEndTime, server.game.now)
   const goods = rows('shop', 'ShopItemConf').find(
     each => each.ShopType === gameconf.ShopType.STSeckill && isOnSale(each),
   )!

@@ -3,7 +3,7 @@ import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { RunningServer } from '#server/index'
 import { row, rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
-import { startTestServer } from '#server/testServer'
+import { startTestServer, testClock } from '#server/testServer'
 import { companion, spellsOf } from './spiritInfo'
 
 const [book, bigBook, heart, hourglass, ticket] = [10_044, 10_045, 10_047, 10_048, 10_039]
@@ -17,7 +17,7 @@ let server: RunningServer
 let client: TestClient
 
 beforeEach(async () => {
-  now = Date.now()
+  now = testClock()
   server = await startTestServer({ pace: 0.01, seed: 5, clock: () => now })
   client = await TestClient.login(server.port, veteran)
 })
