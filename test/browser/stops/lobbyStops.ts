@@ -1,3 +1,4 @@
+import { UpdateEvent } from '#hotUpdate/HotUpdatePlatform'
 import { tapAway } from '#test/browser/checks/draws'
 import { enterByPhone, skipOpening } from '#test/browser/checks/login'
 import { newcomer } from '#test/browser/checks/tutorial'
@@ -28,13 +29,27 @@ async function firstLobby(player: Player, { server }: RunningGame): Promise<void
   await painted(player)
 }
 
+const { NEW_VERSION_FOUND, UPDATE_PROGRESSION } = UpdateEvent
+/** An app around the page that has found a new version, and stays amid its download. */
+const updatingApp = `
+  let tell
+  const manager = {
+    isInited: () => true,
+    localManifest: () => ({ isLoaded: () => true }),
+    onVerify() {},
+    onEvent(handler) { tell = handler },
+    checkUpdate() { tell({ code: ${NEW_VERSION_FOUND} }) },
+    update() { tell({ code: ${UPDATE_PROGRESSION}, downloadedBytes: 9e6, totalBytes: 24e6, percent: 0.375 }) },
+  }
+  window.updateHost = { manifest: 'project.manifest', writablePath: () => '', createManager: () => manager }`
+
 /** The ways in, and what the lobby shows by itself. */
 export const lobbyStops: Stop[] = [
   {
     name: 'launch',
     async prepare({ page }) {
-      // The first table keeps the launch waiting.
-      await page.route('**/global_conf*', () => {})
+      // Only an app that brings new files shows the launch: elsewhere the login comes at once.
+      await page.addInitScript(updatingApp)
     },
     visit: player => player.reaches('main'),
   },
